@@ -1,0 +1,19 @@
+#pragma once
+
+/** Marks what the library exports; everything else stays inside. */
+#define ZERUD_API __attribute__((visibility("default")))
+
+/**
+ * The server kind that a parser or splitter object serves.
+ * MongoDB and Redis scripts can be split, but not parsed.
+ */
+enum ConnType {
+    ConnMySQL = 1,
+    ConnPostgreSQL = 2,
+    ConnOracle = 3,
+    ConnSQLite = 4,
+    ConnMSSQL = 5,
+    ConnMongoDB = 6,
+    ConnRedis = 7,
+    ConnSnowflake = 8
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "frame/TokenList.h"
+
+class ZerudParser;
+
+/** Runs one dialect's lexer, parser and tree walker, and keeps them for the questions that follow. */
+class ParseDriver : public TokenList {
+public:
+    /**
+     * Builds the code model of `sql` in `owner`. The text stays where it is and must not change while the result is
+     * in use. False, with nothing kept, when it holds no statement. Throws when it is nested too deeply.
+     */
+    virtual bool run(ZerudParser &owner, const char *sql, uint32_t length, bool setStart) = 0;
+
+    /** Frees what the last run left. */
+    virtual void clear() = 0;
+};
+
+/** The drivers of the dialects that have a grammar. */
+std::unique_ptr<ParseDriver> newMySQLDriver();

@@ -1,0 +1,7 @@
+#pragma once
+
+/**
+ * The lowest address that the calling thread's stack may grow down to from here: 1 MB on, or less when the thread has
+ * less left. Some room stays below it for calls that do not nest.
+ */
+const char *stackLimitFromHere();

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "AnswerRecords.h"
+#include "ConnType.h"
+
+class CodeScope;
+class TokenList;
+struct ParserState;
+
+/**
+ * Analyses the SQL text of one editor buffer while it is being typed.
+ *
+ * A host creates one object per buffer, sets the server's version, and then parses and asks in turn. Errors in the
+ * SQL are never reported: whatever can be recognised is, and the questions are answered from that. Offsets count
+ * characters (bytes) from the start of the parsed text. An object serves one thread at a time.
+ */
+class ZERUD_API ZerudParser {
+protected:
+    /** The words of the last parse in text order, blanks and comments included; null when there was none. */
+    virtual const TokenList *getTokenStream() const;
+
+    /**
+     * The word at the caret, or the one before it when the caret stands behind a separator; empty when there is
+     * none. `afterPeriod` tells whether a period stands right before it.
+     */
+    virtual std::string findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) const;
+
+public:
+    /** Makes an object for a server kind; null for kinds that are not parsed. The caller deletes it. */
+    static ZerudParser *NewParser(ConnType kind);
+
+    virtual ~ZerudParser();
+    ZerudParser(const ZerudParser &) = delete;
+    ZerudParser &operator=(const ZerudParser &) = delete;
+
+    /** Every name that any statement of the text offers, sorted, each once. Records live as for `findPossibleIdents`. */
+    virtual std::vector<PossibleIdent *> getPossibleIdents();
+
+    /**
+     * The names that fit at the caret. `text` replaces the word at the caret as what the names are looked up by; null
+     * takes that word. The list stays until the next question, its records until the next parse,
+     * `clearPossibleIdentsData` or the object's end.
+     */
+    virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);
+    virtual std::vector<PossibleIdent *> &findPossibleIdents(uint32_t offset);
+
+    /** All parameters and variables of the stored program or block at the caret; empty outside of one. */
+    virtual std::vector<PossibleIdent *> &getPossibleVars(uint32_t offset);
+
+    /** The outline of the stored program or block at the caret, or null. It stays until `clearOutlineData`. */
+    virtual CompoundStmtIdent *getOutline(uint32_t offset);
+
+    /** Sets the server's version, written as major * 10000 + minor * 100 + patch, and with it the word lists. */
+    virtual void setVersion(int32_t version);
+
+    /** The words that this server reserves, in upper case and sorted; empty until a version is set. */
+    virtual const std::vector<const char *> &getReservedWords() const;
+
+    /** PostgreSQL: reserved words that may still name a function. Empty for the others. */
+    virtual const std::vector<const char *> &getReservedWordsForFunc() const;
+
+    /** PostgreSQL: words that are not reserved and still cannot name a function. Empty for the others. */
+    virtual const std::vector<const char *> &getNonReservedWordsNotForFunc() const;
+
+    /** The statements of the routine bodies that stand in quotes; they stay with the object. */
+    virtual std::vector<CodeScope *> getQuotedStringStmts() const;
+
+    /** The tag of the dollar-quoted string being read, or null. Kept as a copy. */
+    virtual void setDollarTag(const char *tag);
+    virtual const char *getDollarTag() const;
+
+    /**
+     * Analyses `length` characters of `sql`. The text is not copied: it must stay as it is until the next parse or
+     * the object's end. False means that the text holds no statement that the library knows; everything of the parse
+     * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack.
+     */
+    virtual bool parse(const char *sql, uint64_t length) = 0;
+
+    /** The same for a text that ends with a NUL character. */
+    virtual bool parse(const char *sql) = 0;
+
+    /** PostgreSQL and Snowflake: without `setStart`, offsets go on counting from the start of the parse before. */
+    virtual bool parse(const char *sql, uint64_t length, bool setStart);
+
+    /** PostgreSQL and Snowflake: analyses the body of a routine, given with its quotes. */
+    virtual bool quotedStringParse(const char *text, uint64_t size);
+
+protected:
+    explicit ZerudParser(ConnType kind);
+
+    /** Frees what the last parse left behind. */
+    virtual void beforeParse();
+
+public:
+    /** The statement that holds the offset, or null; it stays with the object. */
+    CodeScope *findStmt(uint32_t offset) const;
+
+    /** The statements of the last parse in text order; they stay with the object until the next one. */
+    std::vector<CodeScope *> getStmts() const;
+
+    /** Adds a statement and takes ownership of it; null is ignored. */
+    void addStmt(CodeScope *stmt);
+
+    ConnType getConnType() const;
+    int32_t getVersion() const;
+
+    /** The statement delimiter, ";" after each parse. Nothing reads it but the host; null is ignored. */
+    void setDelimiter(const char *text);
+    const char *getDelimiter() const;
+
+    /** Resizes the buffer in which a host may place its text, and gives it; 0 frees it and gives null. */
+    char *allocSQLMemory(uint32_t size);
+
+    /** Takes over a buffer from `malloc` as the SQL memory, without freeing the one before. */
+    void setSQLMemory(char *memory);
+    char *getSQLMemory() const;
+
+    /** The address of the first character of the parsed text, from which offsets count. */
+    void setStreamStartingPos(uint64_t position);
+    uint64_t getStreamStartingPos() const;
+
+    /** Counts the elements of the FROM clause being read; a longer one than 200 is cut there. */
+    uint64_t getFromElementCount() const;
+    bool isFromElementCountMax() const;
+    void increaseFromElementCount();
+    void resetFromElementCount();
+
+    /** Frees the records of all answers so far, or only the given one, and empties the last answer's list of them. */
+    void clearPossibleIdentsData();
+    void clearPossibleIdentsData(PossibleIdent *record);
+
+    /** Frees every outline handed out, and starts the numbers of unnamed blocks again at 0. */
+    void clearOutlineData();
+
+    /** The library's own: what the object holds between two calls. */
+    ParserState &state() const { return *data; }
+
+private:
+    std::unique_ptr<ParserState> data;
+};

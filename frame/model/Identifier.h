@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+/** A name in the form in which names are compared; none is a name that was not given, unlike an empty one. */
+using Identifier = std::optional<std::string>;
+
+/**
+ * `text` without its quotes; Oracle and Snowflake raise a name without quotes to upper case. A text without data
+ * gives none. Aliases and loop variables may also stand in the quotes of a string: `alsoSingleQuotes`.
+ */
+Identifier normalizeIdentifier(std::string_view text, int connType, bool alsoSingleQuotes);
+
+/** True when both are given and this server takes them for the same name. */
+bool identifierEquals(const Identifier &a, const Identifier &b, int connType);
+
+/**
+ * Removes the quotes when `text` stands between `open` and `close`, and makes one of each doubled `close` inside.
+ * Otherwise `unquoted` stays as it is and the answer is false.
+ */
+bool unquote(std::string_view text, char open, char close, std::string &unquoted);

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "frame/model/ColumnInfo.h"
+#include "frame/model/ExprInfo.h"
+
+/**
+ * The scope of a query, or of an INSERT, UPDATE, DELETE or DO statement. A query always has two levels: a
+ * collected one for the whole chain of UNIONs, whose items are the query blocks, even when there is just one.
+ */
+class SelectStmt : public CodeScope {
+public:
+    static constexpr CodeObjType Type = CodeObjType::SelectStmt;
+    ZERUD_POOLED(SelectStmt)
+
+    SelectStmt(SyntaxNode *node, CodeObj *parent, bool collected)
+        : CodeScope(Type, node, parent), collected(collected) {}
+
+    /** Takes a select item, or a query block of a collected select; null is ignored. */
+    void addItem(CodeObj *item) {
+        if (item != nullptr)
+            items.emplace_back(item);
+    }
+
+    /** Takes a FROM element; null is ignored. */
+    void addTable(CodeObj *element) {
+        if (element != nullptr)
+            tables.emplace_back(element);
+    }
+
+    /** The columns that this select offers to the outside, in order; they stay with their owners. */
+    std::vector<CodeObj *> outputColumns() const;
+
+    /** Fills `derivedColumns` with the columns of `pivotSource`, save those that `exceptNames` names. */
+    void addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames);
+
+    /** The select list (`ColumnInfo`, `ExprInfo`, sub-select), or the query blocks of a collected select. */
+    std::vector<Owned<CodeObj>> items;
+
+    /** Names given to the output columns from outside, as in SQL Server's `(SELECT ...) t (a, b)`. */
+    std::vector<Owned<ColumnInfo>> columnList;
+
+    /** The FROM elements: `TableInfo`, `JoinInfo` or a derived table's `SelectStmt`. */
+    std::vector<Owned<CodeObj>> tables;
+
+    Owned<CodeObj> where;
+    Owned<CodeObj> having;
+    std::vector<Owned<CodeObj>> groupBy;
+    std::vector<Owned<CodeObj>> window;
+    std::vector<Owned<CodeObj>> orderBy;
+
+    /** What a SQL Server PIVOT or UNPIVOT turns, and the columns that are left of it. */
+    Owned<CodeObj> pivotSource;
+    std::vector<CodeObj *> derivedColumns;
+
+    /** The arguments of MySQL's PROCEDURE clause and of SQL Server's TOP; kept, but read by no query. */
+    Owned<CodeObj> procedure;
+    Owned<CodeObj> top;
+
+    const bool collected;
+
+    /** First and last character of the FROM clause; null when there is none. */
+    const char *fromStart = nullptr;
+    const char *fromEnd = nullptr;
+
+    /** First character of the PIVOT or UNPIVOT clause; null when there is none. */
+    const char *pivotStart = nullptr;
+};

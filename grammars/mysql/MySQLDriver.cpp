@@ -1,0 +1,5 @@
+#include "frame/ParseDriver.h"
+
+std::unique_ptr<ParseDriver> newMySQLDriver() {
+    return nullptr;
+}

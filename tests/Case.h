@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "frame/ConnType.h"
+
+/**
+ * One case of a text file:
+ *
+ *     === complete version=50000: the title
+ *     SELECT x.| FROM t x
+ *     ---
+ *     the expected answer, line by line
+ *
+ * The word behind === names the question; `tests/questions/` has a file for each. A single | is the caret.
+ * With the option `escapes`, \r \n \t \\ and \xHH in the text stand for their characters.
+ */
+struct Case {
+    static constexpr size_t NoCaret = static_cast<size_t>(-1);
+
+    std::string question;
+    std::map<std::string, std::string> options;
+    std::string title;
+    std::string source;   ///< the text as the file has it
+    std::string text;     ///< the text as the library gets it: no caret, escapes resolved
+    size_t caret = NoCaret;
+    std::string expected; ///< lines, each with its line break
+    int line = 0;
+    ConnType dialect = ConnMySQL;
+
+    /** The option's number, or `fallback` when the case does not give it. */
+    int number(const std::string &option, int fallback) const;
+};
+
+/** Reads the cases of a file. The folder that holds it names the dialect. */
+std::vector<Case> readCases(const std::string &path);
+
+/** Writes the file anew with the answers that the cases hold in `expected`. */
+void writeCases(const std::string &path, const std::vector<Case> &cases);
