@@ -1,0 +1,50 @@
+#include "frame/dialects/DialectParser.h"
+
+#include <cstring>
+#include <limits>
+#include <stdexcept>
+
+#include "frame/ParserState.h"
+#include "frame/StackLimit.h"
+
+DialectParser::DialectParser(ConnType kind, const WordTable &words, std::unique_ptr<ParseDriver> driver)
+    : ZerudParser(kind), words(words), driver(std::move(driver)) {}
+
+DialectParser::~DialectParser() = default;
+
+void DialectParser::setVersion(int32_t version) {
+    reservedWords = wordsOfVersion(words, version);
+    ZerudParser::setVersion(version);
+}
+
+bool DialectParser::parse(const char *sql, uint64_t length) {
+    return analyse(sql, length, true);
+}
+
+bool DialectParser::parse(const char *sql) {
+    return parse(sql, sql != nullptr ? std::strlen(sql) : 0);
+}
+
+const TokenList *DialectParser::getTokenStream() const {
+    return driver != nullptr && driver->size() > 0 ? driver.get() : nullptr;
+}
+
+void DialectParser::beforeParse() {
+    ZerudParser::beforeParse();
+    if (driver != nullptr)
+        driver->clear();
+}
+
+bool DialectParser::analyse(const char *sql, uint64_t length, bool setStart) {
+    beforeParse();
+    // The recognizers count characters in 32 bits.
+    if (driver == nullptr || sql == nullptr || length > std::numeric_limits<uint32_t>::max())
+        return false;
+    state().nesting = {stackLimitFromHere(), false};
+    try {
+        return driver->run(*this, sql, static_cast<uint32_t>(length), setStart);
+    } catch (...) {
+        beforeParse();
+        throw std::invalid_argument("ZerudParser is not able to parse the statement.");
+    }
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "frame/dialects/QuotedBodyParser.h"
+
+/** The parser object for PostgreSQL, which also tells which words may name a function. */
+class ZerudParserPostgreSQL final : public QuotedBodyParser {
+public:
+    ZerudParserPostgreSQL();
+
+    void setVersion(int32_t version) override;
+    const std::vector<const char *> &getReservedWordsForFunc() const override { return reservedWordsForFunc; }
+    const std::vector<const char *> &getNonReservedWordsNotForFunc() const override {
+        return nonReservedWordsNotForFunc;
+    }
+
+private:
+    std::vector<const char *> reservedWordsForFunc;
+    std::vector<const char *> nonReservedWordsNotForFunc;
+};
