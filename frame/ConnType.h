@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 /** Marks what the library exports; everything else stays inside. */
 #define ZERUD_API __attribute__((visibility("default")))
 
@@ -7,7 +9,7 @@
  * The server kind that a parser or splitter object serves.
  * MongoDB and Redis scripts can be split, but not parsed.
  */
-enum ConnType {
+enum ConnType : int32_t {
     ConnMySQL = 1,
     ConnPostgreSQL = 2,
     ConnOracle = 3,

@@ -1,0 +1,61 @@
+#include "frame/AbstractZerudParser.h"
+
+#include <cstring>
+#include <memory>
+
+#include "frame/ZerudParser.h"
+#include "frame/model/Identifier.h"
+
+/** Hands every operation on to the parser object that it holds. */
+class PlainParser final : public AbstractZerudParser {
+public:
+    explicit PlainParser(std::unique_ptr<ZerudParser> parser) : parser(std::move(parser)) {}
+
+    char *allocSQLMemory(uint32_t size) override { return parser->allocSQLMemory(size); }
+    bool parse(const char *sql) override { return parser->parse(sql); }
+    void release() override { delete this; }
+    void setVersion(int32_t version) override { parser->setVersion(version); }
+    int32_t getVersion() override { return parser->getVersion(); }
+    std::vector<PossibleIdent *> &findPossibleIdents(const char *text, int32_t offset) override {
+        return parser->findPossibleIdents(text, static_cast<uint32_t>(offset));
+    }
+    std::vector<PossibleIdent *> &getPossibleVars(int32_t offset) override {
+        return parser->getPossibleVars(static_cast<uint32_t>(offset));
+    }
+    CompoundStmtIdent *getOutline(int32_t offset) override {
+        return parser->getOutline(static_cast<uint32_t>(offset));
+    }
+    void clearOutlineData() override { parser->clearOutlineData(); }
+
+private:
+    const std::unique_ptr<ZerudParser> parser;
+};
+
+AbstractZerudParser *NewParser(int32_t kind) {
+    if (kind == ConnSnowflake)
+        return nullptr;
+    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(static_cast<ConnType>(kind)));
+    return parser != nullptr ? new PlainParser(std::move(parser)) : nullptr;
+}
+
+/** All lists of the interface hold pointers, and are laid out alike whatever these point to. */
+static const std::vector<void *> &pointers(const void *list) {
+    return *static_cast<const std::vector<void *> *>(list);
+}
+
+uint64_t getVectorSize(const void *list) {
+    return pointers(list).size();
+}
+
+void *getVectorItem(const void *list, uint64_t index) {
+    return index < pointers(list).size() ? pointers(list)[index] : nullptr;
+}
+
+bool iDequote(char *target, const char *source, char quote) {
+    if (target == nullptr || source == nullptr)
+        return false;
+    std::string unquoted = source;
+    bool quoted = unquote(source, quote, quote, unquoted);
+    std::memcpy(target, unquoted.c_str(), unquoted.size() + 1);
+    return quoted;
+}

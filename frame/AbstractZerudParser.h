@@ -1,0 +1,73 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "AnswerRecords.h"
+#include "ConnType.h"
+
+/**
+ * The parser object for hosts that load the library at run time or are not built with its compiler: a table of nine
+ * operations and four functions with undecorated names. It serves MySQL, PostgreSQL, Oracle, SQLite and SQL Server;
+ * `ZerudParser` can do more and serves Snowflake too.
+ *
+ * The order of use: `NewParser`, `setVersion`; for each text `allocSQLMemory`, copy the text there, `parse` that buffer
+ * and ask; at the end `release`. Offsets count characters (bytes) from the start of the text. An object serves one
+ * thread at a time.
+ */
+class AbstractZerudParser {
+public:
+    /** The buffer in which the host places its text, resized to `size` characters; it stays with the object. */
+    virtual char *allocSQLMemory(uint32_t size) = 0;
+
+    /**
+     * Analyses a text that ends with a NUL character. It is not copied: it must stay as it is until the next parse or
+     * `release`. False means that it holds no statement that the library knows. Throws `std::invalid_argument` when
+     * the text is nested too deeply for the stack.
+     */
+    virtual bool parse(const char *sql) = 0;
+
+    /** Destroys the object with every answer that it gave. */
+    virtual void release() = 0;
+
+    /** Sets the server's version, written as major * 10000 + minor * 100 + patch: first of all, and when it changes. */
+    virtual void setVersion(int32_t version) = 0;
+    virtual int32_t getVersion() = 0;
+
+    /**
+     * The names that fit at the caret. `text` replaces the word at the caret as what they are looked up by; null takes
+     * that word. The list stays until the next question, its records until the next parse.
+     */
+    virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, int32_t offset) = 0;
+
+    /** All parameters and variables of the stored program or block at the caret; they live as long as the names do. */
+    virtual std::vector<PossibleIdent *> &getPossibleVars(int32_t offset) = 0;
+
+    /** The outline of the stored program or block at the caret, or null. It stays until `clearOutlineData`. */
+    virtual CompoundStmtIdent *getOutline(int32_t offset) = 0;
+
+    /** Frees every outline handed out. */
+    virtual void clearOutlineData() = 0;
+
+protected:
+    ~AbstractZerudParser() = default;
+};
+
+extern "C" {
+
+/** Makes an object for a server kind of `ConnType`; null for kinds that it does not serve. `release` destroys it. */
+ZERUD_API AbstractZerudParser *NewParser(int32_t kind);
+
+/** The number of entries of a list that the library gave: an answer, or a list inside an outline. */
+ZERUD_API uint64_t getVectorSize(const void *list);
+
+/** The entry at `index` of such a list; null behind its end. */
+ZERUD_API void *getVectorItem(const void *list, uint64_t index);
+
+/**
+ * Writes `source` without its quotes to `target`, which holds at least as many characters as `source` with its NUL
+ * character. False means that `source` does not stand between two `quote` characters, and was copied as it is. When
+ * either text is null, nothing is written.
+ */
+ZERUD_API bool iDequote(char *target, const char *source, char quote);
+}

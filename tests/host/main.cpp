@@ -1,0 +1,22 @@
+#include <iostream>
+#include <memory>
+
+#include <AbstractZerudParser.h>
+#include <ZerudParser.h>
+
+int main() {
+    const struct { ConnType kind; int32_t version; size_t words; } servers[] = {
+        {ConnMySQL, 60000, 235},  {ConnPostgreSQL, 80400, 78}, {ConnOracle, 80100, 110},
+        {ConnSQLite, 30000, 125}, {ConnMSSQL, 100000, 180},    {ConnSnowflake, 10000, 67}};
+    bool right = true;
+    for (const auto &server : servers) {
+        std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(server.kind));
+        parser->setVersion(server.version);
+        std::cout << server.kind << ": " << parser->getReservedWords().size() << " words\n";
+        right = right && parser->getReservedWords().size() == server.words;
+    }
+    AbstractZerudParser *plain = NewParser(ConnMySQL);
+    right = right && getVectorSize(&plain->getPossibleVars(0)) == 0;
+    plain->release();
+    return right ? 0 : 1;
+}
