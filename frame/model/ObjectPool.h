@@ -4,7 +4,6 @@
 #include <cstdlib>
 #include <mutex>
 #include <new>
-#include <vector>
 
 /**
  * The memory of one model class. Keeps up to 100 released blocks and hands the last one out first, so that the
@@ -15,49 +14,56 @@ class ObjectPool {
 public:
     static constexpr std::size_t Limit = 100;
 
-    /** The pool of `T`, made when the first object of that class is. */
+    /** The pool of `T`. */
     static ObjectPool &instance() {
         static ObjectPool pool;
+        static const Closing atExit{pool};
         return pool;
     }
 
     /** A block of the size of a `T`. Throws `std::bad_alloc` when there is none. */
     void *allocate() {
-        void *block = nullptr;
         {
             std::lock_guard<std::mutex> guard(lock);
-            if (!blocks.empty()) {
-                block = blocks.back();
-                blocks.pop_back();
-            }
+            if (count > 0)
+                return blocks[--count];
         }
-        if (block == nullptr)
-            block = std::malloc(sizeof(T));
-        if (block == nullptr)
-            throw std::bad_alloc();
-        return block;
+        if (void *block = std::malloc(sizeof(T)))
+            return block;
+        throw std::bad_alloc();
     }
 
     void release(void *block) noexcept {
         {
             std::lock_guard<std::mutex> guard(lock);
-            if (blocks.size() < Limit) {
-                blocks.push_back(block);
+            if (count < limit) {
+                blocks[count++] = block;
                 return;
             }
         }
         std::free(block);
     }
 
-    ~ObjectPool() {
-        for (void *block : blocks)
-            std::free(block);
-    }
-
 private:
-    ObjectPool() { blocks.reserve(Limit); }
+    /**
+     * Frees the blocks when the library is unloaded. The pool itself stays usable: a host may hold its parser object
+     * in a static variable, which is destroyed later.
+     */
+    struct Closing {
+        ObjectPool &pool;
+        ~Closing() {
+            std::lock_guard<std::mutex> guard(pool.lock);
+            pool.limit = 0;
+            while (pool.count > 0)
+                std::free(pool.blocks[--pool.count]);
+        }
+    };
 
-    std::vector<void *> blocks;
+    constexpr ObjectPool() = default;
+
+    void *blocks[Limit] = {};
+    std::size_t count = 0;
+    std::size_t limit = Limit;
     std::mutex lock;
 };
 
