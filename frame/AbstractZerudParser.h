@@ -17,7 +17,10 @@
  */
 class AbstractZerudParser {
 public:
-    /** The buffer in which the host places its text, resized to `size` characters; it stays with the object. */
+    /**
+     * The buffer in which the host places its text, resized to `size` characters; it stays with the object. Null when
+     * there is no memory for it.
+     */
     virtual char *allocSQLMemory(uint32_t size) = 0;
 
     /**

@@ -113,7 +113,10 @@ public:
     void setDelimiter(const char *text);
     const char *getDelimiter() const;
 
-    /** Resizes the buffer in which a host may place its text, and gives it; 0 frees it and gives null. */
+    /**
+     * Resizes the buffer in which a host may place its text, and gives it; 0 frees it and gives null. Null for another
+     * size means that there is no memory for it; the buffer then stays as it was.
+     */
     char *allocSQLMemory(uint32_t size);
 
     /** Takes over a buffer from `malloc` as the SQL memory, without freeing the one before. */
