@@ -1,0 +1,30 @@
+#include "grammars/support/Span.h"
+
+#include "frame/model/CodeScope.h"
+
+/** Values of `user2`; any other is the distance of the last character, plus one. */
+static constexpr ANTLR3_UINT32 None = 0;
+static constexpr ANTLR3_UINT32 Open = 0xFFFFFFFF;
+
+static const char *ownStart(pANTLR3_COMMON_TOKEN token) {
+    return reinterpret_cast<const char *>(token->start);
+}
+
+void setSpan(pANTLR3_COMMON_TOKEN root, const char *first, const char *last) {
+    // A token that stands for no word of the text takes its place from the construct.
+    if (root->start == 0)
+        root->start = reinterpret_cast<ANTLR3_MARKER>(first);
+    root->user1 = static_cast<ANTLR3_UINT32>(first - ownStart(root));
+    root->user2 = last == nullptr ? Open : static_cast<ANTLR3_UINT32>(last - ownStart(root) + 1);
+}
+
+const char *spanStart(pANTLR3_COMMON_TOKEN root) {
+    // A label may stand before the word that carries the span.
+    return root->user2 == None ? nullptr : ownStart(root) + static_cast<int32_t>(root->user1);
+}
+
+const char *spanEnd(pANTLR3_COMMON_TOKEN root) {
+    if (root->user2 == None)
+        return nullptr;
+    return root->user2 == Open ? CodeScope::OpenEnd : ownStart(root) + (root->user2 - 1);
+}
