@@ -1,6 +1,9 @@
 #include "frame/model/CodeScope.h"
 
+#include <algorithm>
 #include <cstdint>
+
+#include "frame/model/Span.h"
 
 const char *const CodeScope::OpenEnd = reinterpret_cast<const char *>(UINTPTR_MAX);
 
@@ -18,6 +21,17 @@ CodeScope *CodeScope::enclosingScope() const {
     while (object != nullptr && !object->isKindOf(Type))
         object = object->parent;
     return static_cast<CodeScope *>(object);
+}
+
+const CodeScope *CodeScope::findInnermostScope(std::string_view anchor) const {
+    const CodeScope *scope = this;
+    while (true) {
+        auto holdsAnchor = [&](const CodeScope *child) { return spanHolds(child->start, child->end, anchor); };
+        auto child = std::find_if(scope->children.begin(), scope->children.end(), holdsAnchor);
+        if (child == scope->children.end())
+            return scope;
+        scope = *child;
+    }
 }
 
 void CodeScope::registerWithParent() {

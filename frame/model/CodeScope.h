@@ -16,6 +16,12 @@ public:
     /** The nearest scope above this one, or null. */
     CodeScope *enclosingScope() const;
 
+    /**
+     * The innermost scope, from this one inwards, that a word typed behind `anchor` would belong to. `anchor` is a word
+     * or sign of the parsed text.
+     */
+    const CodeScope *findInnermostScope(std::string_view anchor) const;
+
     /** The scopes inside this one, in text order; they are owned by other lists. */
     std::vector<CodeScope *> children;
 

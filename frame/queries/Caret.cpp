@@ -1,0 +1,71 @@
+#include "frame/queries/Caret.h"
+
+static constexpr size_t NoWord = static_cast<size_t>(-1);
+
+/** The number of words that begin before `place`, blanks and comments included. */
+static size_t countBefore(const TokenList &tokens, const char *place) {
+    size_t low = 0;
+    size_t high = tokens.size();
+    while (low < high) {
+        size_t middle = low + (high - low) / 2;
+        if (tokens.at(middle).data() < place)
+            low = middle + 1;
+        else
+            high = middle;
+    }
+    return low;
+}
+
+/** The nearest word before `index` that is no blank or comment. */
+static size_t wordBefore(const TokenList &tokens, size_t index) {
+    while (index > 0) {
+        if (!tokens.isHidden(--index))
+            return index;
+    }
+    return NoWord;
+}
+
+static size_t wordFrom(const TokenList &tokens, size_t index) {
+    while (index < tokens.size() && tokens.isHidden(index))
+        ++index;
+    return index < tokens.size() ? index : NoWord;
+}
+
+/** True for names and keywords, quoted names and strings; false for signs. */
+static bool isName(std::string_view token) {
+    static constexpr std::string_view Signs = "!%&()*+,-./:;<=>?[]^{|}~\"'`\\";
+    bool quoted = token.size() > 1 && std::string_view("\"'`[").find(token.front()) != std::string_view::npos;
+    return quoted || (!token.empty() && Signs.find(token.front()) == std::string_view::npos);
+}
+
+Caret findCaret(const TokenList *tokens, const char *place) {
+    Caret caret;
+    if (tokens == nullptr)
+        return caret;
+    size_t next = countBefore(*tokens, place);
+    size_t last = wordBefore(*tokens, next);
+
+    bool startsText = last == NoWord;
+    if (startsText || tokens->at(last) == ";") {
+        size_t first = wordFrom(*tokens, next);
+        if (first != NoWord && (startsText || tokens->at(first).data() == place))
+            caret.anchor = tokens->at(first);
+    }
+    if (startsText)
+        return caret;
+    std::string_view word = tokens->at(last);
+    if (caret.anchor.data() == nullptr)
+        caret.anchor = word;
+
+    if (isName(word) && place <= word.data() + word.size()) {
+        caret.typed = word;
+        last = wordBefore(*tokens, last);
+    }
+    if (last == NoWord || tokens->at(last) != ".")
+        return caret;
+    caret.afterPeriod = true;
+    size_t qualifier = wordBefore(*tokens, last);
+    if (qualifier != NoWord && isName(tokens->at(qualifier)))
+        caret.qualifier = tokens->at(qualifier);
+    return caret;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string_view>
+
+#include "frame/TokenList.h"
+
+/** Where the next word would land: what the words around a caret say about it. */
+struct Caret {
+    /**
+     * The word or sign that begins before the caret, so the one that a new word would follow or that typing would
+     * continue. Whatever holds it holds the caret. In front of a statement it is the statement's first word; without
+     * data when the text has no words.
+     */
+    std::string_view anchor;
+
+    /** The word being typed, `cu` in `o.cu|`; empty when the caret does not touch the end or the inside of one. */
+    std::string_view typed;
+
+    /** The name before the period, `o` in `o.|` and in `o.cu|`; empty when there is none. */
+    std::string_view qualifier;
+
+    /** A period stands before the caret or before the word being typed. */
+    bool afterPeriod = false;
+
+    /** What names are looked up by. */
+    std::string_view word() const { return afterPeriod ? qualifier : typed; }
+};
+
+/** Reads the words around `place`, a position in the parsed text. `tokens` may be null. */
+Caret findCaret(const TokenList *tokens, const char *place);

@@ -1,0 +1,81 @@
+#include "frame/queries/FromElements.h"
+
+#include "frame/model/JoinInfo.h"
+#include "frame/model/TableInfo.h"
+
+std::string cleanName(std::string_view text, int connType, bool isAlias) {
+    return normalizeIdentifier(text, connType, isAlias).value_or("");
+}
+
+bool Lookup::matches(std::string_view text, bool isAlias) const {
+    return identifierEquals(normalizeIdentifier(text, connType, isAlias), word, connType);
+}
+
+/** A star stands for the columns of the tables in its own query. */
+static void addStar(const CodeObj &star, int connType, Names &names) {
+    auto select = as<SelectStmt>(star.parent);
+    if (select == nullptr)
+        return;
+    Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), true};
+    if (!lookup.word && !names.isNew(&select->tables))
+        return;
+    bool found = false;
+    for (const auto &element : select->tables)
+        found |= addFromElement(element.get(), lookup, names);
+    if (lookup.word && !found) {
+        std::string_view schema = star.parts.size() > 1 ? star.parts.end()[-2]->text : std::string_view();
+        names.add({cleanName(schema, connType, false), *lookup.word, "", PossibleIdent::Table});
+    }
+}
+
+static void addColumn(const CodeObj &column, int connType, Names &names) {
+    if (column.nameText() == "*")
+        return addStar(column, connType, names);
+    std::string alias = cleanName(column.aliasText(), connType, true);
+    std::string name = !alias.empty() ? alias : cleanName(column.nameText(), connType, false);
+    if (!name.empty())
+        names.add({"", name, alias, column.kind != 0 ? column.kind : PossibleIdent::Column});
+    else if (auto select = as<SelectStmt>(&column))
+        addOutputColumns(*select, connType, names);
+}
+
+void addOutputColumns(const SelectStmt &select, int connType, Names &names) {
+    if (!names.isNew(&select))
+        return;
+    for (const CodeObj *column : select.outputColumns())
+        addColumn(*column, connType, names);
+}
+
+static void addTable(const TableInfo &table, const Lookup &lookup, const std::string &alias, Names &names) {
+    for (const auto &column : table.columns)
+        addColumn(*column.get(), lookup.connType, names);
+    std::string name = cleanName(table.nameText(), lookup.connType, false);
+    if (!table.columns.empty() || name.empty())
+        return;
+    names.add({cleanName(table.lastPartText(), lookup.connType, false), name, alias,
+               table.kind != 0 ? table.kind : PossibleIdent::Table});
+}
+
+bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) {
+    if (auto join = as<JoinInfo>(element)) {
+        bool left = addFromElement(join->left.get(), lookup, names);
+        bool right = addFromElement(join->right.get(), lookup, names);
+        return left || right;
+    }
+    auto table = as<TableInfo>(element);
+    auto select = as<SelectStmt>(element);
+    if (table == nullptr && select == nullptr)
+        return false;
+
+    std::string alias = cleanName(element->aliasText(), lookup.connType, true);
+    bool named = alias.empty() ? lookup.matches(element->nameText(), false) : lookup.matches(element->aliasText(), true);
+    if (lookup.afterPeriod && lookup.word && !named)
+        return false;
+    if (table != nullptr)
+        addTable(*table, lookup, named ? alias : "", names);
+    if (!alias.empty() && !lookup.afterPeriod && !(named && select != nullptr))
+        names.add({"", alias, alias, PossibleIdent::Alias});
+    if (select != nullptr)
+        addOutputColumns(*select, lookup.connType, names);
+    return named;
+}

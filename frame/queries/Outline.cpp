@@ -1,0 +1,82 @@
+#include "frame/queries/Outline.h"
+
+#include <algorithm>
+
+#include "frame/model/ParameterCreateStmt.h"
+#include "frame/queries/Records.h"
+
+/** The first character of an object's name, its qualifiers included; null when it has none. */
+static const char *firstCharacter(const CodeObj &object) {
+    return object.parts.empty() ? object.nameText().data() : object.parts.front()->text.data();
+}
+
+static void addVariables(const std::vector<Owned<VariableInfo>> &variables, const OutlinedText &text,
+                         std::vector<VariableIdent *> &outlined) {
+    for (const auto &variable : variables) {
+        auto record = new VariableIdent;
+        outlined.push_back(record);
+        record->qualifier = recordText(variable->lastPartText());
+        record->name = recordText(variable->nameText());
+        record->typeText = recordText(variable->dataType);
+        if (const char *place = firstCharacter(*variable.get()))
+            record->position = text.offsetOf(place);
+    }
+}
+
+static void addPlace(const CompoundStmt &block, const OutlinedText &text, CompoundStmtIdent &outline) {
+    if (block.start == nullptr)
+        return;
+    // A block still being written reaches to the end of the text.
+    bool isOpen = block.end == nullptr || block.end == CodeScope::OpenEnd;
+    outline.position = text.offsetOf(block.start);
+    outline.end = isOpen ? static_cast<int64_t>(text.length) - 1 : text.offsetOf(block.end);
+    if (block.bodyStart == nullptr)
+        return;
+    bool isBodyOpen = block.bodyEnd == nullptr || block.bodyEnd == CodeScope::OpenEnd;
+    outline.bodyStart = text.offsetOf(block.bodyStart);
+    outline.bodyEnd = isBodyOpen ? outline.end : text.offsetOf(block.bodyEnd);
+}
+
+static void addProgram(const ParameterCreateStmt &program, const OutlinedText &text, CompoundStmtIdent &outline) {
+    static constexpr int Kinds[] = {
+        CompoundStmtIdent::Program,  // Unset
+        CompoundStmtIdent::Procedure,
+        CompoundStmtIdent::Function,
+        CompoundStmtIdent::Package,
+        CompoundStmtIdent::Type,
+        CompoundStmtIdent::Trigger,
+    };
+    delete[] outline.name;
+    outline.name = recordText(program.nameText());
+    outline.qualifier = recordText(program.lastPartText());
+    outline.typeText = recordText(program.returnType);
+    outline.kind = Kinds[static_cast<int>(program.programKind)];
+    if (const char *place = firstCharacter(program))
+        outline.position = text.offsetOf(place);
+    addVariables(program.parameters, text, outline.parameters);
+}
+
+static CompoundStmtIdent &newRecord(std::vector<CompoundStmtIdent *> &records) {
+    records.push_back(new CompoundStmtIdent);
+    return *records.back();
+}
+
+void buildOutline(const CompoundStmt &block, const OutlinedText &text, uint32_t &blockCounter,
+                  CompoundStmtIdent &outline) {
+    outline.kind = CompoundStmtIdent::Block;
+    addPlace(block, text, outline);
+    addVariables(block.variables, text, outline.variables);
+    for (const auto &program : block.programs)
+        buildOutline(*program.get(), text, blockCounter, newRecord(outline.programs));
+    for (const auto &statement : block.statements) {
+        auto inner = as<CompoundStmt>(statement.get());
+        if (inner == nullptr)
+            continue;
+        CompoundStmtIdent &record = newRecord(outline.blocks);
+        record.name = recordText("orv_block_" + std::to_string(blockCounter++));
+        buildOutline(*inner, text, blockCounter, record);
+        outline.end = std::max(outline.end, record.end);
+    }
+    if (auto program = as<ParameterCreateStmt>(&block))
+        addProgram(*program, text, outline);
+}

@@ -1,0 +1,66 @@
+#include "frame/queries/TablePosition.h"
+
+#include <algorithm>
+
+#include "frame/model/JoinInfo.h"
+#include "frame/model/Span.h"
+#include "frame/model/TableInfo.h"
+#include "frame/queries/FromElements.h"
+
+static bool conditionHolds(const CodeObj *element, std::string_view anchor) {
+    auto join = as<JoinInfo>(element);
+    return join != nullptr && (spanHolds(join->conditionStart, join->conditionEnd, anchor) ||
+                               conditionHolds(join->left.get(), anchor) || conditionHolds(join->right.get(), anchor));
+}
+
+bool atTablePosition(const SelectStmt &select, std::string_view anchor) {
+    auto holdsAnchor = [&](const Owned<CodeObj> &element) { return conditionHolds(element.get(), anchor); };
+    return spanHolds(select.fromStart, select.fromEnd, anchor) &&
+           std::none_of(select.tables.begin(), select.tables.end(), holdsAnchor);
+}
+
+/** Adds a table as it stands in the FROM clause, and the name by which the query refers to it. */
+static void addTable(Name table, Names &names) {
+    Name reference = table.alias.empty() ? table : Name{"", table.alias, table.alias};
+    reference.kind = PossibleIdent::FromElement;
+    reference.context = PossibleIdent::TypedTable;
+    table.context = PossibleIdent::FromClause;
+    names.add(std::move(table));
+    names.add(std::move(reference));
+}
+
+/** Adds the elements of which the word is the alias, the name or the schema. */
+static void addWritten(const CodeObj *element, const Lookup &lookup, Names &names) {
+    if (auto join = as<JoinInfo>(element)) {
+        addWritten(join->left.get(), lookup, names);
+        addWritten(join->right.get(), lookup, names);
+        return;
+    }
+    auto table = as<TableInfo>(element);
+    bool byAlias = element != nullptr && lookup.matches(element->aliasText(), true);
+    if (table != nullptr && (byAlias || lookup.matches(table->nameText(), false))) {
+        std::string schema = cleanName(table->lastPartText(), lookup.connType, false);
+        std::string name = cleanName(table->nameText(), lookup.connType, false);
+        addTable({schema, name, byAlias ? *lookup.word : "", table->kind != 0 ? table->kind : PossibleIdent::Table}, names);
+    } else if (byAlias) {
+        addTable({"", *lookup.word, *lookup.word, PossibleIdent::Alias}, names);
+    } else if (table != nullptr && lookup.matches(table->lastPartText(), false)) {
+        names.add({"", *lookup.word, "", PossibleIdent::FromElement, PossibleIdent::TypedTable});
+    }
+}
+
+void addTablesAt(const Caret &caret, const SelectStmt &select, const Identifier &word, int connType, Names &names) {
+    Lookup lookup{connType, word ? word : normalizeIdentifier(caret.anchor, connType, false)};
+    bool behindFrom = caret.anchor.data() == select.fromStart;
+    if (!caret.afterPeriod && !behindFrom) {
+        for (const auto &element : select.tables)
+            addWritten(element.get(), lookup, names);
+    }
+    if (!names.found().empty())
+        return;
+    if (!word || word->empty() || behindFrom)
+        names.add({"", "", "", PossibleIdent::Nothing, PossibleIdent::FromClause});
+    else
+        names.add({"", *word, "", PossibleIdent::FromElement,
+                   caret.afterPeriod ? PossibleIdent::FromClause : PossibleIdent::TypedTable});
+}

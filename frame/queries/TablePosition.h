@@ -1,0 +1,12 @@
+#pragma once
+
+#include "frame/model/Identifier.h"
+#include "frame/model/SelectStmt.h"
+#include "frame/queries/Caret.h"
+#include "frame/queries/Names.h"
+
+/** True when a word behind `anchor` belongs to the FROM clause of `select`, but not to a join's condition. */
+bool atTablePosition(const SelectStmt &select, std::string_view anchor);
+
+/** Adds what stands at such a position: the table written there, or the mere fact that one is expected. */
+void addTablesAt(const Caret &caret, const SelectStmt &select, const Identifier &word, int connType, Names &names);

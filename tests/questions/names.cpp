@@ -1,0 +1,54 @@
+#include <map>
+#include <memory>
+
+#include "frame/ZerudParser.h"
+#include "tests/Question.h"
+
+static std::string describe(const PossibleIdent &record) {
+    static const std::map<int, std::string> kinds = {
+        {PossibleIdent::Nothing, "nothing"},       {PossibleIdent::FromElement, "reference"},
+        {PossibleIdent::Column, "column"},         {PossibleIdent::Table, "table"},
+        {PossibleIdent::Unresolved, "unresolved"}, {PossibleIdent::Alias, "alias"},
+        {PossibleIdent::Variable, "variable"},     {PossibleIdent::TableFunction, "table function"},
+    };
+    static const std::map<int, std::string> contexts = {
+        {PossibleIdent::Expression, ""},
+        {PossibleIdent::FromClause, ", in FROM"},
+        {PossibleIdent::TypedTable, ", typed in FROM"},
+    };
+    std::string line = kinds.at(record.kind);
+    if (record.name != nullptr)
+        line.append(" ").append(record.qualifier != nullptr ? std::string(record.qualifier) + "." : "").append(record.name);
+    if (record.alias != nullptr && std::string(record.alias) != record.name)
+        line.append(" ").append(record.alias);
+    return line + contexts.at(record.context) + "\n";
+}
+
+static std::string describe(const std::vector<PossibleIdent *> &records) {
+    std::string lines;
+    for (const PossibleIdent *record : records)
+        lines += describe(*record);
+    return lines;
+}
+
+static std::unique_ptr<ZerudParser> parsed(const Case &asked) {
+    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(asked.dialect));
+    parser->setVersion(asked.number("version", 80000));
+    parser->parse(asked.text.data(), asked.text.size());
+    return parser;
+}
+
+/** The names that fit at the caret; `word=...` is a word that the host gives. */
+static Question complete("complete", [](const Case &asked) {
+    auto word = asked.options.find("word");
+    const char *text = word == asked.options.end() ? nullptr : word->second.c_str();
+    return describe(parsed(asked)->findPossibleIdents(text, static_cast<uint32_t>(asked.caret)));
+});
+
+/** The variables and parameters declared around the caret. */
+static Question vars("vars", [](const Case &asked) {
+    return describe(parsed(asked)->getPossibleVars(static_cast<uint32_t>(asked.caret)));
+});
+
+/** Every name of the text. */
+static Question idents("idents", [](const Case &asked) { return describe(parsed(asked)->getPossibleIdents()); });
