@@ -6,7 +6,7 @@ tree=$1/installed
 rm -rf "$tree"
 cmake --install "$1" --prefix "$tree"
 
-cmake -S "$source" -B "$tree/host" -DCMAKE_PREFIX_PATH="$tree"
+cmake -G Ninja -S "$source" -B "$tree/host" -DCMAKE_PREFIX_PATH="$tree"
 cmake --build "$tree/host"
 "$tree/host/host"
 
