@@ -12,6 +12,10 @@ function(zerud_grammar folder grammar)
     set(source ${CMAKE_SOURCE_DIR}/${folder}/${grammar}.g)
     set(out ${GENERATED}/${folder})
     file(GLOB vocabulary CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.tokens)
+    set(copying)
+    if(vocabulary)
+        set(copying COMMAND ${CMAKE_COMMAND} -E copy_if_different ${vocabulary} ${out})
+    endif()
     set(shared)
     if(arg_AFTER)
         set(shared ${out}/${arg_AFTER}.tokens)
@@ -24,7 +28,7 @@ function(zerud_grammar folder grammar)
     add_custom_command(
         OUTPUT ${files} ${out}/${grammar}.tokens
         COMMAND ${CMAKE_COMMAND} -E make_directory ${out}
-        COMMAND ${CMAKE_COMMAND} -E copy_if_different ${vocabulary} ${out}
+        ${copying}
         COMMAND ${CMAKE_SOURCE_DIR}/cmake/generate.sh ${source} ${out}
         DEPENDS ${source} ${vocabulary} ${shared} ${CMAKE_SOURCE_DIR}/cmake/generate.sh
         COMMENT "Generating ${grammar}"

@@ -8,8 +8,8 @@ set(package ${CMAKE_INSTALL_LIBDIR}/cmake/zerud)
 set(pkgconfig ${CMAKE_INSTALL_LIBDIR}/pkgconfig)
 
 install(FILES frame/ZerudParser.h frame/AbstractZerudParser.h frame/AnswerRecords.h frame/ConnType.h
+              SQLSplitter/ZerudSplitter.h SQLSplitter/AbstractZerudSplitter.h
         DESTINATION ${headers})
-install(FILES SQLSplitter/ZerudSplitter.h SQLSplitter/AbstractZerudSplitter.h DESTINATION ${headers} OPTIONAL)
 
 install(TARGETS zerud EXPORT zerud INCLUDES DESTINATION ${headers})
 install(EXPORT zerud NAMESPACE zerud:: FILE zerudConfig.cmake DESTINATION ${package})

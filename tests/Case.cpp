@@ -103,6 +103,10 @@ void writeCases(const std::string &path, const std::vector<Case> &cases) {
     }
 }
 
+std::string Case::script() const {
+    return caret == NoCaret ? text : text.substr(0, caret) + "|" + text.substr(caret);
+}
+
 int Case::number(const std::string &option, int fallback) const {
     auto found = options.find(option);
     return found == options.end() ? fallback : std::stoi(found->second);

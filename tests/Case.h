@@ -30,6 +30,9 @@ struct Case {
     int line = 0;
     ConnType dialect = ConnMySQL;
 
+    /** The text for a question without a caret, where a single | is a character like any other. */
+    std::string script() const;
+
     /** The option's number, or `fallback` when the case does not give it. */
     int number(const std::string &option, int fallback) const;
 };

@@ -2,7 +2,9 @@
 #include <memory>
 
 #include <AbstractZerudParser.h>
+#include <AbstractZerudSplitter.h>
 #include <ZerudParser.h>
+#include <ZerudSplitter.h>
 
 int main() {
     const struct { ConnType kind; int32_t version; size_t words; } servers[] = {
@@ -18,5 +20,13 @@ int main() {
     AbstractZerudParser *plain = NewParser(ConnMySQL);
     right = right && getVectorSize(&plain->getPossibleVars(0)) == 0;
     plain->release();
+
+    std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(ConnSQLite));
+    splitter->splitStatements("a;b", 3);
+    right = right && splitter->statementAt(2) == splitter->statements().back();
+    AbstractZerudSplitter *plainSplitter = NewSplitter(ConnSQLite);
+    splitStatements(plainSplitter, "a;b", 3);
+    right = right && statementsCount(plainSplitter) == 2 && statementStart(plainSplitter, 1) == 2;
+    FreeSplitter(plainSplitter);
     return right ? 0 : 1;
 }

@@ -1,0 +1,54 @@
+#include "SQLSplitter/AbstractZerudSplitter.h"
+
+#include <memory>
+#include <new>
+
+/** Hands every operation on to the splitter object that it holds. */
+class PlainSplitter final : public AbstractZerudSplitter {
+public:
+    explicit PlainSplitter(std::unique_ptr<ZerudSplitter> splitter) : splitter(std::move(splitter)) {}
+
+    void splitStatements(const char *text, uint64_t length) override { splitter->splitStatements(text, length); }
+    void splitStatements(const char *text, uint64_t length, uint64_t position) override {
+        splitter->splitStatements(text, length, position);
+    }
+    SplitStatementRange *statementAt(uint64_t position) override { return splitter->statementAt(position); }
+    std::vector<SplitStatementRange *> &statements() override { return splitter->statements(); }
+    void release() override { delete this; }
+
+private:
+    const std::unique_ptr<ZerudSplitter> splitter;
+};
+
+AbstractZerudSplitter *NewSplitter(int32_t kind) {
+    if (kind < ConnMySQL || kind > ConnMSSQL)
+        return nullptr;
+    try {
+        std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
+        return splitter != nullptr ? new PlainSplitter(std::move(splitter)) : nullptr;
+    } catch (const std::bad_alloc &) {
+        return nullptr;
+    }
+}
+
+void FreeSplitter(AbstractZerudSplitter *splitter) {
+    if (splitter != nullptr)
+        splitter->release();
+}
+
+void splitStatements(AbstractZerudSplitter *splitter, const char *text, uint64_t length) {
+    if (splitter != nullptr)
+        splitter->splitStatements(text, length);
+}
+
+uint64_t statementsCount(AbstractZerudSplitter *splitter) {
+    return splitter != nullptr ? splitter->statements().size() : 0;
+}
+
+uint64_t statementStart(AbstractZerudSplitter *splitter, uint64_t index) {
+    return index < statementsCount(splitter) ? splitter->statements()[index]->start : 0;
+}
+
+uint64_t statementEnd(AbstractZerudSplitter *splitter, uint64_t index) {
+    return index < statementsCount(splitter) ? splitter->statements()[index]->end : 0;
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string_view>
+
+/** Lets the splitting lexers read the text directly. Through the functions of the run time they are five times slower. */
+#define ANTLR3_INLINE_INPUT_8BIT
+#include <antlr3.h>
+
+#include "SQLSplitter/ScriptText.h"
+#include "SQLSplitter/ZerudSplitter.h"
+
+/**
+ * What the actions of the splitting grammars ask of their lexer, which they call LEXER, and what they tell it. Its text
+ * is the whole one of the caller, also when the cut starts in the middle, in three parts: the text before the token, the
+ * token as far as it is matched, and the text ahead.
+ */
+
+/** The splitter for which the lexer runs. */
+template <class Dialect>
+Dialect *splitterOf(pANTLR3_LEXER lexer) {
+    return static_cast<Dialect *>(static_cast<ZerudSplitter *>(lexer->rec->state->userp));
+}
+
+inline std::string_view textBefore(pANTLR3_LEXER lexer) {
+    auto first = static_cast<const char *>(lexer->input->data);
+    return std::string_view(first, reinterpret_cast<const char *>(lexer->rec->state->tokenStartCharIndex) - first);
+}
+
+inline std::string_view matched(pANTLR3_LEXER lexer) {
+    auto first = reinterpret_cast<const char *>(lexer->rec->state->tokenStartCharIndex);
+    return std::string_view(first, static_cast<const char *>(lexer->input->nextChar) - first);
+}
+
+inline std::string_view textAhead(pANTLR3_LEXER lexer) {
+    auto end = static_cast<const char *>(lexer->input->data) + lexer->input->sizeBuf;
+    auto next = static_cast<const char *>(lexer->input->nextChar);
+    return std::string_view(next, end - next);
+}
+
+/** Ends the current token where `rest` starts, which is the rest of the text ahead. */
+inline void skipTo(pANTLR3_LEXER lexer, std::string_view rest) {
+    lexer->input->nextChar = static_cast<char *>(lexer->input->data) + lexer->input->sizeBuf - rest.size();
+}
+
+/** Ends the current token behind the next `end`. What is not closed reaches to the end of the text. */
+inline void skipPast(pANTLR3_LEXER lexer, std::string_view end) {
+    skipTo(lexer, behind(textAhead(lexer), end));
+}
+
+/** The same, where a backslash takes the next character with it. */
+inline void skipPastEscaped(pANTLR3_LEXER lexer, char quote) {
+    skipTo(lexer, behindEscaped(textAhead(lexer), quote));
+}
+
+/** Ends the current token before the next line break. */
+inline void skipLine(pANTLR3_LEXER lexer) {
+    skipTo(lexer, fromLineBreak(textAhead(lexer)));
+}
+
+/** Lets the current token, the first one of its line, start with the line. */
+inline void takeIndentation(pANTLR3_LEXER lexer) {
+    std::string_view before = textBefore(lexer);
+    lexer->rec->state->tokenStartCharIndex -= before.size() - (before.find_last_not_of(" \t\f") + 1);
+}

@@ -1,0 +1,5 @@
+#include "SQLSplitter/DialectSplitters.h"
+
+std::unique_ptr<ZerudSplitter> newMongoDBSplitter() {
+    return nullptr;
+}

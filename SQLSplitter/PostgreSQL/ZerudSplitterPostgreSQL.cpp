@@ -1,0 +1,5 @@
+#include "SQLSplitter/DialectSplitters.h"
+
+std::unique_ptr<ZerudSplitter> newPostgreSQLSplitter() {
+    return nullptr;
+}

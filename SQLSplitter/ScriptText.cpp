@@ -1,0 +1,82 @@
+#include "SQLSplitter/ScriptText.h"
+
+#include <algorithm>
+
+static constexpr std::string_view BlanksOfLine = " \t\f";
+static constexpr std::string_view LineBreaks = "\r\n";
+static constexpr std::string_view Blanks = " \t\f\r\n";
+
+/** The text from `place` on, which may lie behind its end. */
+static std::string_view from(std::string_view text, size_t place) {
+    return text.substr(std::min(place, text.size()));
+}
+
+static bool startsWith(std::string_view text, std::string_view beginning) {
+    return text.substr(0, beginning.size()) == beginning;
+}
+
+static bool isWordCharacter(char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '$' ||
+           static_cast<unsigned char>(c) >= 0x80;
+}
+
+bool startsWithWord(std::string_view text, std::string_view keyword) {
+    return isWord(text.substr(0, keyword.size()), keyword) &&
+           (text.size() == keyword.size() || !isWordCharacter(text[keyword.size()]));
+}
+
+bool endsAtLineStart(std::string_view text) {
+    size_t last = text.find_last_not_of(BlanksOfLine);
+    return last == std::string_view::npos || LineBreaks.find(text[last]) != std::string_view::npos;
+}
+
+bool startsAtLineEnd(std::string_view text) {
+    size_t first = text.find_first_not_of(BlanksOfLine);
+    return first == std::string_view::npos || LineBreaks.find(text[first]) != std::string_view::npos;
+}
+
+std::string_view behind(std::string_view text, std::string_view end) {
+    size_t place = text.find(end);
+    return place == std::string_view::npos ? std::string_view() : text.substr(place + end.size());
+}
+
+std::string_view behindEscaped(std::string_view text, char quote) {
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == quote)
+            return text.substr(i + 1);
+        i += text[i] == '\\';
+    }
+    return {};
+}
+
+std::string_view behindNestedComment(std::string_view text) {
+    size_t open = 1;
+    while (open > 0 && !text.empty()) {
+        bool opens = startsWith(text, "/*");
+        bool closes = startsWith(text, "*/");
+        open += opens;
+        open -= closes;
+        text = from(text, opens || closes ? 2 : 1);
+    }
+    return text;
+}
+
+std::string_view fromLineBreak(std::string_view text) {
+    return from(text, text.find_first_of(LineBreaks));
+}
+
+std::string_view behindComments(std::string_view text, unsigned comments) {
+    for (;;) {
+        text = from(text, text.find_first_not_of(Blanks));
+        if (((comments & DashComments) && startsWith(text, "--")) ||
+            ((comments & SlashComments) && startsWith(text, "//")) ||
+            ((comments & HashComments) && startsWith(text, "#")))
+            text = fromLineBreak(text);
+        else if ((comments & NestedComments) && startsWith(text, "/*"))
+            text = behindNestedComment(text.substr(2));
+        else if ((comments & BlockComments) && startsWith(text, "/*"))
+            text = behind(text.substr(2), "*/");
+        else
+            return text;
+    }
+}

@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "SQLSplitter/ScriptText.h"
+
+TEST(ScriptText, ComparesWholeWords) {
+    EXPECT_TRUE(isWord("bEgIn", "BEGIN"));
+    EXPECT_FALSE(isWord("begins", "BEGIN"));
+    EXPECT_FALSE(isWord("a", "!")) << "only letters have two cases";
+    EXPECT_TRUE(startsWithWord("else", "ELSE"));
+    EXPECT_TRUE(startsWithWord("else(", "ELSE"));
+    EXPECT_FALSE(startsWithWord("elsewhere", "ELSE"));
+    EXPECT_FALSE(startsWithWord("else\xC3\xA9", "ELSE"));
+}
+
+TEST(ScriptText, KnowsLines) {
+    EXPECT_TRUE(endsAtLineStart(""));
+    EXPECT_TRUE(endsAtLineStart("a\r \t"));
+    EXPECT_FALSE(endsAtLineStart("\n a "));
+    EXPECT_TRUE(startsAtLineEnd(" \t"));
+    EXPECT_TRUE(startsAtLineEnd(" \r\na"));
+    EXPECT_FALSE(startsAtLineEnd(" a\n"));
+}
+
+TEST(ScriptText, PassesOverComments) {
+    unsigned all = DashComments | SlashComments | HashComments | NestedComments;
+    struct { const char *text; unsigned comments; const char *rest; } cases[] = {
+        {" \n else", 0, "else"},
+        {"-- a\r-- b\n else", DashComments, "else"},
+        {"// a\n# b\n/* c */ else", all, "else"},
+        {"# a\nelse", DashComments, "# a\nelse"},
+        {"/* a /* b */ c */ else", BlockComments, "c */ else"},
+        {"/* a /* b */ c */ else", NestedComments, "else"},
+        {"/* a /*/ b */ c */ else", NestedComments, "else"},
+        {"/*/ a */else", BlockComments, "else"},
+        {"/* a", all, ""},
+        {"-- a", all, ""},
+        {"/", all, "/"},
+    };
+    for (const auto &tried : cases)
+        EXPECT_EQ(behindComments(tried.text, tried.comments), tried.rest) << tried.text;
+}
+
+TEST(ScriptText, FindsTheEndOfQuotedText) {
+    EXPECT_EQ(behind("a;' b", "'"), " b");
+    EXPECT_EQ(behind("a;", "'"), "");
+    EXPECT_EQ(behindEscaped(R"(a\' b\\' c)", '\''), " c");
+    EXPECT_EQ(behindEscaped(R"(a\)", '\''), "");
+}

@@ -1,0 +1,31 @@
+#include <ctime>
+#include <memory>
+
+#include <gtest/gtest.h>
+
+#include "SQLSplitter/ZerudSplitter.h"
+
+/**
+ * A megabyte of whatever a splitter might look through again and again takes it some milliseconds. Should the time grow
+ * with the square of the text, it takes minutes.
+ */
+TEST(Splitter, NeedsTimeInProportionToTheText) {
+    const char *pieces[] = {"word ", " ",  "\n",    "\n ",      ";",     ";\n",     ";;/**/",   "'",        "\"",
+                            "`",     "[",  "(",     "{",        "}",     "} ",      "\\'",      "-",        "--\n",
+                            "/*",    "*/", "<<",    "$",        "$a$",   "create ", "begin ",   "begin;",   "end ",
+                            "end;",  "if ", "then ", "case when ", "declare ", "loop ", "; else", "\ngo", "\n  go 1",
+                            "\n/",   "\n. ", "}while(", "} else", "\ndelimiter ", "create trigger begin;", "b  ", ":a:"};
+    for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
+        std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
+        if (splitter == nullptr)
+            continue;
+        for (std::string piece : pieces) {
+            std::string script;
+            while (script.size() < 1000000)
+                script += piece;
+            clock_t before = clock();
+            splitter->splitStatements(script.data(), script.size());
+            EXPECT_LT(clock() - before, CLOCKS_PER_SEC) << "server kind " << kind << ", " << piece;
+        }
+    }
+}
