@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-/** Lets the splitting lexers read the text directly. Through the functions of the run time they are five times slower. */
+/** Lets the splitting lexers read the text directly. Through functions of the run time they are five times slower. */
 #define ANTLR3_INLINE_INPUT_8BIT
 #include <antlr3.h>
 
@@ -10,9 +10,13 @@
 #include "SQLSplitter/ZerudSplitter.h"
 
 /**
- * What the actions of the splitting grammars ask of their lexer, which they call LEXER, and what they tell it. Its text
- * is the whole one of the caller, also when the cut starts in the middle, in three parts: the text before the token, the
- * token as far as it is matched, and the text ahead.
+ * In a splitting grammar the first characters alone choose a rule, and no rule can fail. What depends on the statement
+ * or on the text around is decided by the rule's action. (Beside another rule for the same character, the generator
+ * forgets a predicate in some places, without a warning.)
+ *
+ * Here is what the actions ask of their lexer, which they call LEXER, and what they tell it. The text is the whole one
+ * of the caller, also when the cut starts in the middle. It has three parts: the text before the token, the token as
+ * far as it is matched, and the text ahead.
  */
 
 /** The splitter for which the lexer runs. */

@@ -28,7 +28,7 @@ inline bool isOneOf(std::string_view word, std::initializer_list<std::string_vie
 /** Whether the text starts with the keyword as a whole word. */
 bool startsWithWord(std::string_view text, std::string_view keyword);
 
-/** Whether the text, which reaches up to some place of the script, ends at the start of a line or in its indentation. */
+/** Whether a line starts at the end of the text, which reaches up to some place of the script; it may be indented. */
 bool endsAtLineStart(std::string_view text);
 
 /** Whether only blanks stand before the next line break or the end of the text. */

@@ -10,11 +10,11 @@
  * with the square of the text, it takes minutes.
  */
 TEST(Splitter, NeedsTimeInProportionToTheText) {
-    const char *pieces[] = {"word ", " ",  "\n",    "\n ",      ";",     ";\n",     ";;/**/",   "'",        "\"",
-                            "`",     "[",  "(",     "{",        "}",     "} ",      "\\'",      "-",        "--\n",
-                            "/*",    "*/", "<<",    "$",        "$a$",   "create ", "begin ",   "begin;",   "end ",
-                            "end;",  "if ", "then ", "case when ", "declare ", "loop ", "; else", "\ngo", "\n  go 1",
-                            "\n/",   "\n. ", "}while(", "} else", "\ndelimiter ", "create trigger begin;", "b  ", ":a:"};
+    const char *pieces[] = {
+        "word ", " ", "\n", "\n ", ";", ";\n", ";;/**/", "'", "\"", "`", "[", "(", "{", "}", "} ", "\\'", "-",
+        "--\n", "/*", "*/", "<<", "$", "$a$", "create ", "begin ", "begin;", "end ", "end;", "if ", "then ",
+        "case when ", "declare ", "loop ", "; else", "\ngo", "\n  go 1", "\n/", "\n. ", "}while(", "} else",
+        "\ndelimiter ", "create trigger begin;", "b  ", ":a:"};
     for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
         if (splitter == nullptr)
