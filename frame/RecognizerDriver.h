@@ -67,7 +67,7 @@ private:
         if (lexer == nullptr)
             return false;
         lexer->pLexer->rec->state->userp = &owner;
-        tokens = antlr3CommonTokenStreamSourceNew(ANTLR3_SIZE_HINT, TOKENSOURCE(lexer));
+        tokens = antlr3CommonTokenStreamSourceNew(ANTLR3_SIZE_HINT, lexer->pLexer->rec->state->tokSource);
         // The parser's recovery cannot do without a first token, and without one there is no statement.
         if (tokens == nullptr || tokens->tstream->_LT(tokens->tstream, 1)->type == ANTLR3_TOKEN_EOF)
             return false;

@@ -1,0 +1,217 @@
+/*
+ * What the rules of MySQL.g ask about the next words. Part of the generated parser's source, whose macros it uses:
+ * LA(n) is the type of the nth word ahead, LT(n) its token.
+ */
+
+/** Where the next part of a query begins. */
+static constexpr TokenSet ClauseStart = {
+    KEY_SELECT, KEY_UNION, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_LIMIT, KEY_PROCEDURE, KEY_INTO,
+    KEY_FOR, KEY_LOCK, KEY_WITH, KEY_ON, KEY_SET};
+
+/** Where the next query of a UNION begins, or what may follow the last one. */
+static constexpr TokenSet QueryEnd = {KEY_SELECT, KEY_UNION, KEY_ON};
+
+/** Where a select item ends. */
+static constexpr TokenSet ItemEnd = ClauseStart | TokenSet{COMMA, RPAREN, SEMICOLON};
+
+/** Where a table ends with all that belongs to it. */
+static constexpr TokenSet TableEnd = ClauseStart | TokenSet{
+    COMMA, KEY_USING, KEY_NATURAL, KEY_STRAIGHT_JOIN, KEY_CROSS, KEY_INNER, KEY_RIGHT, KEY_LEFT, KEY_JOIN};
+
+/** Where the names of the tables end from which a DELETE takes rows. */
+static constexpr TokenSet DeletedEnd = {KEY_USING, KEY_WHERE, KEY_ORDER, KEY_LIMIT};
+
+static constexpr TokenSet Routines = {KEY_PROCEDURE, KEY_FUNCTION};
+
+/** Words that are names where a name stands, although other places know them as keywords. */
+static constexpr TokenSet Names = {
+    IDENT, KEY_FUNCTION, KEY_BEGIN, KEY_END, KEY_ELSEIF, KEY_REPEAT, KEY_UNTIL, KEY_WHILE, KEY_DO, KEY_ATOMIC, KEY_OFFSET};
+
+// ---- statements and blocks
+
+/** True at the query SELECT or (SELECT. */
+static bool atQuery(pMySQLParser ctx) {
+    return LA(1) == KEY_SELECT || (LA(1) == LPAREN && leadsToQuery(LT(1)));
+}
+
+/** What CREATE makes, whatever options stand before: KEY_TABLE, KEY_PROCEDURE, KEY_FUNCTION, or IDENT for a view. */
+static ANTLR3_UINT32 created(pMySQLParser ctx) {
+    static constexpr ANTLR3_INT32 MostOptions = 20;
+    if (LA(1) != KEY_CREATE)
+        return 0;
+    for (ANTLR3_INT32 i = 2; i < MostOptions && LA(i) != EOF && LA(i) != SEMICOLON && LA(i) != LPAREN; ++i) {
+        if (LA(i) == KEY_TABLE || Routines.has(LA(i)))
+            return LA(i);
+        if (isWord(LT(i), "VIEW"))
+            return QUARZURORUZ->getVersion() >= 50001 ? IDENT : 0;
+    }
+    return 0;
+}
+
+/** True when the statement begins with `word`; a label may stand before it. */
+static bool begins(pMySQLParser ctx, ANTLR3_UINT32 word) {
+    return (LA(1) == IDENT && LA(2) == COLON ? LA(3) : LA(1)) == word;
+}
+
+/** BEGIN; and BEGIN WORK; start a transaction. */
+static bool beginsBlock(pMySQLParser ctx) {
+    return begins(ctx, KEY_BEGIN) && LA(2) != SEMICOLON && !isWord(LT(2), "WORK");
+}
+
+static bool beginsLoop(pMySQLParser ctx) {
+    return begins(ctx, RESERVED) && isWord(LT(LA(1) == RESERVED ? 1 : 3), "LOOP");
+}
+
+/** True at an END that closes a block; elsewhere the word is a name. */
+static bool closesBlock(pMySQLParser ctx) {
+    static constexpr TokenSet Closing = {SEMICOLON, KEY_IF, KEY_CASE, KEY_REPEAT, KEY_WHILE};
+    return LA(1) == KEY_END && ctx->blocks > 0 && (LA(2) == EOF || Closing.has(LA(2)) || isWord(LT(2), "LOOP"));
+}
+
+static bool endsStatement(pMySQLParser ctx) {
+    return LA(1) == EOF || LA(1) == SEMICOLON || closesBlock(ctx);
+}
+
+/** True behind the last statement of a block or of one of its branches. */
+static bool endsBranch(pMySQLParser ctx) {
+    static constexpr TokenSet Ends = {KEY_END, KEY_ELSE, KEY_ELSEIF, KEY_WHEN, KEY_UNTIL};
+    return LA(1) == EOF || Ends.has(LA(1));
+}
+
+/** True at `END IF` for KEY_IF and so on, at `END LOOP` for RESERVED. */
+static bool atEndOf(pMySQLParser ctx, ANTLR3_UINT32 word) {
+    return LA(1) == KEY_END && LA(2) == word && (word != RESERVED || isWord(LT(2), "LOOP"));
+}
+
+/** True at the END of a BEGIN, which has no such word behind it. */
+static bool atEndOfBegin(pMySQLParser ctx) {
+    return LA(1) == KEY_END && !atEndOf(ctx, KEY_IF) && !atEndOf(ctx, KEY_CASE) && !atEndOf(ctx, KEY_REPEAT)
+        && !atEndOf(ctx, KEY_WHILE) && !atEndOf(ctx, RESERVED);
+}
+
+/** Passes over the rest of a statement. */
+static void passStatement(pMySQLParser ctx) {
+    while (!endsStatement(ctx))
+        passWord(PARSER);
+}
+
+/** Passes to the next query in parentheses, or else to the end of the statement. */
+static void passToQuery(pMySQLParser ctx) {
+    while (!endsStatement(ctx) && !(LA(1) == LPAREN && opensQuery(LT(1))))
+        passWord(PARSER);
+}
+
+/** Passes over a type: up to the next variable or parameter, with a default value. A cursor has none. */
+static void passType(pMySQLParser ctx) {
+    static constexpr TokenSet TypeEnd = {COMMA, KEY_FOR, KEY_BEGIN};
+    if (!isOneOf(LT(1), {"CURSOR", "CONDITION"}))
+        passTo(PARSER, TypeEnd);
+}
+
+/** True at what is said of a routine before its body: COMMENT 'x' NOT DETERMINISTIC READS SQL DATA SQL SECURITY INVOKER. */
+static bool atCharacteristic(pMySQLParser ctx) {
+    return LA(1) == KEY_NOT || LA(1) == STRING
+        || isOneOf(LT(1), {"COMMENT", "LANGUAGE", "DETERMINISTIC", "CONTAINS", "NO", "READS", "MODIFIES", "SQL", "DATA",
+                           "SECURITY", "DEFINER", "INVOKER"});
+}
+
+static void passCharacteristics(pMySQLParser ctx) {
+    while (atCharacteristic(ctx))
+        passWord(PARSER);
+}
+
+/** Passes over the type that a function returns. */
+static void passReturnType(pMySQLParser ctx) {
+    while (!endsStatement(ctx) && LA(1) != KEY_BEGIN && LA(2) != COLON && !atCharacteristic(ctx) && !isWord(LT(1), "RETURN"))
+        passWord(PARSER);
+}
+
+/** Passes to the query or to the lists that give the rows of an INSERT or of a new table. */
+static void passToRows(pMySQLParser ctx) {
+    static constexpr TokenSet Lists = {KEY_VALUES, KEY_SET, KEY_UPDATE};
+    while (!endsStatement(ctx) && !atQuery(ctx) && !Lists.has(LA(1)) && !(LA(2) == LPAREN && isWord(LT(1), "VALUE")))
+        passWord(PARSER);
+}
+
+// ---- tables
+
+/** A longer FROM clause than the owner allows is cut there. */
+static void countFromElement(pMySQLParser ctx) {
+    QUARZURORUZ->increaseFromElementCount();
+    if (QUARZURORUZ->isFromElementCountMax())
+        passTo(PARSER, ClauseStart);
+}
+
+/** True at ( when a query stands in the parentheses: (SELECT, or ((SELECT ...) UNION. */
+static bool atDerivedTable(pMySQLParser ctx) {
+    if (opensQuery(LT(1)))
+        return true;
+    if (!leadsToQuery(LT(1)))
+        return false;
+    pANTLR3_COMMON_TOKEN next = behindPair(PARSER, LT(2));
+    return next != NULL && (next->type == KEY_UNION || next->type == KEY_ORDER || next->type == KEY_LIMIT);
+}
+
+/** True at ON and USING, but not at ON DUPLICATE KEY, which belongs to an INSERT. */
+static bool atJoinCondition(pMySQLParser ctx) {
+    return LA(1) == KEY_USING || (LA(1) == KEY_ON && LA(3) != KEY_KEY);
+}
+
+// ---- select items and expressions
+
+static bool endsItem(ANTLR3_UINT32 type) {
+    return type == EOF || ItemEnd.has(type);
+}
+
+/** True when the item is a column and nothing else, but for an alias: a, t.*, s.t.a AS x. */
+static bool atColumn(pMySQLParser ctx) {
+    ANTLR3_INT32 last = 1;
+    while (LA(last + 1) == PERIOD)
+        last += 2;
+    if (!Names.has(LA(last)) && LA(last) != ASTERISK)
+        return false;
+    ANTLR3_UINT32 next = LA(last + 1);
+    return endsItem(next) || next == KEY_AS || ((Names.has(next) || next == STRING) && endsItem(LA(last + 2)));
+}
+
+/** True when the item is a query in parentheses and nothing else, but for an alias. */
+static bool atSubquery(pMySQLParser ctx) {
+    if (!leadsToQuery(LT(1)))
+        return false;
+    pANTLR3_COMMON_TOKEN next = behindPair(PARSER, LT(1));
+    return next == NULL || endsItem(next->type) || next->type == KEY_AS || next->type == IDENT || next->type == STRING;
+}
+
+/** True when an expression may end with the word before: `COUNT(*)`, `a`, `NULL`, but not `a LIKE`. */
+static bool isBehindOperand(pMySQLParser ctx) {
+    static constexpr TokenSet Operands = Names | TokenSet{
+        RPAREN, INTEGER, FLOAT, STRING, VARIABLE, HEX_STRING, BINARY_STRING, QUESTION, KEY_DEFAULT};
+    pANTLR3_COMMON_TOKEN word = LT(-1);
+    if (word->type == RESERVED)
+        return isOneOf(word, {"NULL", "TRUE", "FALSE", "CURRENT_DATE", "CURRENT_TIME", "CURRENT_TIMESTAMP", "CURRENT_USER",
+                              "LOCALTIME", "LOCALTIMESTAMP", "UTC_DATE", "UTC_TIME", "UTC_TIMESTAMP"});
+    return Operands.has(word->type) && !isOneOf(word, {"OVER", "ESCAPE"});
+}
+
+/** True at DAY in `INTERVAL 1 DAY`. */
+static bool atIntervalUnit(pMySQLParser ctx) {
+    if (!isOneOf(LT(1), {"MICROSECOND", "SECOND", "MINUTE", "HOUR", "DAY", "WEEK", "MONTH", "QUARTER", "YEAR"}))
+        return false;
+    static constexpr ANTLR3_INT32 LongestValue = 6;
+    for (ANTLR3_INT32 i = 2; i <= LongestValue && LT(-i) != NULL; ++i) {
+        if (isWord(LT(-i), "INTERVAL"))
+            return true;
+    }
+    return false;
+}
+
+/** True at an alias without AS: `b` in `SELECT COUNT(*) b`. */
+static bool atAlias(pMySQLParser ctx) {
+    return ctx->openLists == 0 && endsItem(LA(2)) && isBehindOperand(ctx) && !(LA(1) == STRING && LA(-1) == STRING)
+        && !closesBlock(ctx) && !atIntervalUnit(ctx);
+}
+
+/** True when the next name belongs to the expression, and neither closes it nor names it. */
+static bool atOperand(pMySQLParser ctx) {
+    return LA(1) != ctx->closer && !closesBlock(ctx) && !atAlias(ctx);
+}

@@ -1,0 +1,87 @@
+/*
+ * How the lexer of MySQL.g reads words, numbers and strings. Part of the generated lexer's source, whose macros it uses.
+ */
+
+extern pANTLR3_UINT8 MySQLParserTokenNames[];
+static const Keywords KeywordTypes(MySQLParserTokenNames, KEY_SELECT, KEY_DO);
+
+/** Passes over the rest of a string or a quoted name. One that is not closed takes the rest of the text and is no word. */
+static void readQuoted(pMySQLLexer ctx, char quote, bool escapes) {
+    if (!LexerText(LEXER).passQuoted(quote, escapes))
+        SKIP();
+}
+
+/** Reads on when the word is the beginning of a string: n'...', X'1F', _utf8mb4 '...'. 0 for all other words. */
+static ANTLR3_UINT32 readPrefixedString(pMySQLLexer ctx, LexerText &text) {
+    std::string_view word = text.word();
+    size_t blanks = 0;
+    char prefix = 'N';
+    if (word[0] == '_') {
+        while (text.next(blanks) == ' ' || text.next(blanks) == '\t')
+            ++blanks;
+        if (blanks > 0 && isWordCharacter(text.next(blanks)) && text.next(blanks + 1) == '\'')
+            prefix = asciiUpper(text.next(blanks++));
+    } else if (word.size() == 1) {
+        prefix = asciiUpper(word[0]);
+    } else {
+        return 0;
+    }
+    char quote = text.next(blanks);
+    if ((quote != '\'' && quote != '"') || (prefix != 'N' && prefix != 'X' && prefix != 'B'))
+        return 0;
+    text.pass(blanks + 1);
+    readQuoted(ctx, quote, true);
+    return prefix == 'X' ? HEX_STRING : prefix == 'B' ? BINARY_STRING : STRING;
+}
+
+/** Reads a word, and tells keywords, the words that the server's version reserves, and names apart. */
+static ANTLR3_UINT32 readWord(pMySQLLexer ctx) {
+    LexerText text(LEXER);
+    text.passWord();
+    std::string_view word = text.word();
+    if (word == "_")
+        return UNDERSCORE;
+    if (ANTLR3_UINT32 string = readPrefixedString(ctx, text))
+        return string;
+    // Behind a period any word is a name: t.order, t.key
+    if (text.before() == '.')
+        return IDENT;
+    ANTLR3_UINT32 keyword = KeywordTypes.typeOf(word);
+    bool isNewer = (keyword == KEY_FUNCTION && QUARZURORUZ->getVersion() < 50001)
+                || (keyword == KEY_REPEAT && QUARZURORUZ->getVersion() < 50000);
+    if (keyword != 0 && !isNewer)
+        return keyword;
+    return is_reserved_word(QUARZURORUZ, word.data(), word.size()) ? RESERVED : IDENT;
+}
+
+/** Reads a number: 12, 1.5E-3. But 2fa, 0x1F and 1e5 are words. */
+static ANTLR3_UINT32 readNumber(pMySQLLexer ctx) {
+    LexerText text(LEXER);
+    text.passDigits();
+    if (isWordCharacter(text.next()))
+        return readWord(ctx);
+    if (text.next() != '.')
+        return INTEGER;
+    text.pass(1);
+    text.passFraction();
+    return FLOAT;
+}
+
+/** Reads a user variable: @x, @`x`, @'x'. A sign without a name is no word. */
+static void readVariable(pMySQLLexer ctx) {
+    LexerText text(LEXER);
+    char next = text.next();
+    if (next == '`' || next == '\'' || next == '"') {
+        text.pass(1);
+        readQuoted(ctx, next, next != '`');
+    } else if (isWordCharacter(next)) {
+        text.passWord();
+    } else {
+        SKIP();
+    }
+}
+
+/** True at two hyphens with a blank, a line's end or the text's end behind them. */
+static bool atComment(pMySQLLexer ctx) {
+    return LA(1) == '-' && LA(2) == '-' && (LA(3) == ANTLR3_CHARSTREAM_EOF || LA(3) <= ' ');
+}

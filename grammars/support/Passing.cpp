@@ -1,0 +1,54 @@
+#include "grammars/support/Passing.h"
+
+#include "grammars/support/Parentheses.h"
+
+static pANTLR3_COMMON_TOKEN nextToken(pANTLR3_PARSER parser) {
+    return parser->tstream->_LT(parser->tstream, 1);
+}
+
+static void goTo(pANTLR3_PARSER parser, ANTLR3_MARKER index) {
+    parser->tstream->istream->seek(parser->tstream->istream, index);
+}
+
+static void consume(pANTLR3_PARSER parser) {
+    parser->tstream->istream->consume(parser->tstream->istream);
+}
+
+/** True for ( with its ), which stands behind it. */
+static bool opensPair(pANTLR3_COMMON_TOKEN token) {
+    return partnerOf(token) > token->index;
+}
+
+/** True for ) with its (, and for a semicolon. */
+static bool stopsAlways(pANTLR3_COMMON_TOKEN token) {
+    return partnerOf(token) != -1 && partnerOf(token) <= token->index;
+}
+
+void passTo(pANTLR3_PARSER parser, const TokenSet &ends) {
+    for (;;) {
+        pANTLR3_COMMON_TOKEN token = nextToken(parser);
+        if (token->type == ANTLR3_TOKEN_EOF || ends.has(token->type) || stopsAlways(token))
+            return;
+        if (opensPair(token))
+            goTo(parser, partnerOf(token));
+        consume(parser);
+    }
+}
+
+void passWord(pANTLR3_PARSER parser) {
+    pANTLR3_COMMON_TOKEN token = nextToken(parser);
+    if (opensPair(token) && !holdsQuery(token))
+        goTo(parser, partnerOf(token));
+    consume(parser);
+}
+
+void passToQueryInside(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN open) {
+    ANTLR3_MARKER closing = partnerOf(open);
+    for (pANTLR3_COMMON_TOKEN token = nextToken(parser); token->index < closing && !opensQuery(token); token = nextToken(parser))
+        passWord(parser);
+}
+
+void passToClosing(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN open) {
+    if (open != nullptr && isClosed(open))
+        goTo(parser, partnerOf(open));
+}
