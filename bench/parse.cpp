@@ -1,0 +1,77 @@
+#include <malloc.h>
+
+#include <memory>
+
+#include <ZerudParser.h>
+#include <benchmark/benchmark.h>
+
+#include "repeated.h"
+
+/**
+ * What an editor does at each keystroke: parse the text, then complete behind the period of its last statement.
+ * Much of the time is memory that glibc hands back after each parse. To see the rest, run with
+ * GLIBC_TUNABLES=glibc.malloc.trim_threshold=4294967296:glibc.malloc.mmap_threshold=4294967296
+ */
+
+/** Queries that every dialect knows, about 1 KB. */
+static const char *const queries = R"(
+SELECT c.id, c.name, SUM(l.quantity * l.price) AS total
+FROM orders o
+INNER JOIN customers c ON c.id = o.customer_id
+LEFT JOIN order_lines l ON l.order_id = o.id AND l.cancelled = 0
+WHERE o.status IN ('open', 'paid') AND o.placed_on >= '2024-01-01'
+GROUP BY c.id, c.name
+HAVING SUM(l.quantity * l.price) > 1000
+ORDER BY total DESC;
+
+-- products that nobody has bought
+SELECT p.sku, p.title, CASE WHEN p.price < 10 THEN 'cheap' ELSE 'dear' END AS class
+FROM products p
+WHERE NOT EXISTS (SELECT 1 FROM order_lines l WHERE l.product_id = p.id) AND p.title <> '';
+
+UPDATE stock SET quantity = quantity - 1, changed_by = 'shop' WHERE product_id = 4711 AND quantity > 0;
+
+INSERT INTO daily_totals (day, shop, total)
+SELECT s.day, s.shop, SUM(s.amount) FROM sales s GROUP BY s.day, s.shop;
+
+SELECT t.shop, t.total FROM (SELECT shop, SUM(total) AS total FROM daily_totals GROUP BY shop) t WHERE t.total > 0;
+)";
+
+struct Server {
+    const char *name;
+    ConnType kind;
+    int32_t version;
+};
+
+static size_t heldMemory() {
+    struct mallinfo2 memory = mallinfo2();
+    return memory.uordblks + memory.hblkhd;
+}
+
+static void parseAndComplete(benchmark::State &state, const Server &server) {
+    const std::string text = repeated(queries, state.range(0)) + "SELECT x. FROM zz x";
+    const auto caret = static_cast<uint32_t>(text.rfind("x. ") + 2);
+    const size_t before = heldMemory();
+    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(server.kind));
+    parser->setVersion(server.version);
+    if (!parser->parse(text.data(), text.size()) || parser->findPossibleIdents(caret).size() != 1)
+        state.SkipWithError("no answer");
+    state.counters["held/char"] = static_cast<double>(heldMemory() - before) / text.size();
+
+    for (auto _ : state) {
+        parser->parse(text.data(), text.size());
+        benchmark::DoNotOptimize(parser->findPossibleIdents(caret));
+    }
+    state.SetBytesProcessed(state.iterations() * text.size());
+}
+
+static const bool registered = [] {
+    static const Server servers[] = {
+        {"MySQL", ConnMySQL, 80000},
+    };
+    for (const Server &server : servers) {
+        benchmark::RegisterBenchmark(("Parse/" + std::string(server.name)).c_str(), parseAndComplete, server)
+            ->Unit(benchmark::kMillisecond)->Arg(1000)->Arg(100000)->Arg(1000000);
+    }
+    return true;
+}();
