@@ -62,10 +62,14 @@ static bool beginsLoop(pMySQLParser ctx) {
     return begins(ctx, RESERVED) && isWord(LT(LA(1) == RESERVED ? 1 : 3), "LOOP");
 }
 
-/** True at an END that closes a block; elsewhere the word is a name. */
+/** True for an END that closes a block, when there is one; followed by other words, it is a name. */
+static bool endsBlock(pANTLR3_COMMON_TOKEN token, pANTLR3_COMMON_TOKEN next) {
+    static constexpr TokenSet Behind = {SEMICOLON, KEY_IF, KEY_CASE, KEY_REPEAT, KEY_WHILE};
+    return token->type == KEY_END && (next == NULL || Behind.has(next->type) || isWord(next, "LOOP"));
+}
+
 static bool closesBlock(pMySQLParser ctx) {
-    static constexpr TokenSet Closing = {SEMICOLON, KEY_IF, KEY_CASE, KEY_REPEAT, KEY_WHILE};
-    return LA(1) == KEY_END && ctx->blocks > 0 && (LA(2) == EOF || Closing.has(LA(2)) || isWord(LT(2), "LOOP"));
+    return LA(1) == KEY_END && ctx->blocks > 0 && isEnd(LT(1));
 }
 
 static bool endsStatement(pMySQLParser ctx) {
@@ -134,6 +138,12 @@ static void passToRows(pMySQLParser ctx) {
 }
 
 // ---- tables
+
+/** True at words that look like an alias and begin another part: WINDOW w AS (...), EXCEPT SELECT. */
+static bool atOtherPart(pMySQLParser ctx) {
+    static constexpr TokenSet Behind = {IDENT, LPAREN, KEY_SELECT, KEY_ALL, KEY_DISTINCT};
+    return LA(1) == IDENT && Behind.has(LA(2)) && isOneOf(LT(1), {"WINDOW", "EXCEPT", "INTERSECT"});
+}
 
 /** A longer FROM clause than the owner allows is cut there. */
 static void countFromElement(pMySQLParser ctx) {

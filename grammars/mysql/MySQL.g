@@ -17,8 +17,8 @@ options {
 }
 
 @parser::includes {
+#include "grammars/support/Landmarks.h"
 #include "grammars/support/Nesting.h"
-#include "grammars/support/Parentheses.h"
 #include "grammars/support/Passing.h"
 #include "grammars/support/Recovery.h"
 #include "grammars/support/Restored.h"
@@ -56,7 +56,7 @@ options {
 // ---------------------------------------------------------------------------------------------------- statements
 
 statements
-@init { pairParentheses(PARSER, {LPAREN, RPAREN, SEMICOLON, KEY_SELECT}); }
+@init { findLandmarks(PARSER, {LPAREN, RPAREN, SEMICOLON, KEY_SELECT}, endsBlock); }
     : statement ( SEMICOLON! statement )* EOF!
     ;
 
@@ -217,9 +217,9 @@ update_statement
 
 // DELETE FROM t WHERE a = 1    DELETE FROM t, u USING t JOIN u ON t.a = u.a    DELETE t.*, u FROM t JOIN u ON t.a = u.a
 delete_statement
-    : KEY_DELETE^ ( ( KEY_LOW_PRIORITY | KEY_IGNORE )! )*
+    : KEY_DELETE^ ( ( KEY_LOW_PRIORITY | KEY_IGNORE )! | {isWord(LT(1), "QUICK") && LA(2) != COMMA}?=> IDENT! )*
       ( KEY_FROM! { passTo(PARSER, DeletedEnd); } ( KEY_USING! from_comma? )?
-      | ( ( name | PERIOD | ASTERISK | COMMA )! )+ KEY_FROM! from_comma?
+      | ( name! | ( PERIOD | ASTERISK | COMMA )! )+ KEY_FROM! from_comma?
       )
       ( where_clause | order_by_clause | other_clause )*
       { passStatement(ctx); SPAN($KEY_DELETE); }
@@ -339,17 +339,28 @@ from_join_type
 
 from_elem
 @init { LIMIT_NESTING(); }
-    : ( table_ref
+    : ( {isWord(LT(1), "LATERAL") && LA(2) == LPAREN}? IDENT! subquery
+      | table_ref
       | {atDerivedTable(ctx)}? subquery
       | open=LPAREN^ from_comma? { passToClosing(PARSER, $open); } RPAREN! alias?
       )
       { passTo(PARSER, TableEnd); countFromElement(ctx); }
     ;
 
-// s.t AS x USE INDEX (i)
+// s.t PARTITION (p) AS x USE INDEX FOR JOIN (i, PRIMARY)    JSON_TABLE(a, '$' COLUMNS (...)) AS x
 table_ref
-    : parent? name alias? { ROOT(TABLE); }
+    : ( options { k=2; } : parent )? table=name ( {LA(2) == LPAREN}?=> IDENT! )? arguments? ( {!atOtherPart(ctx)}?=> alias )? index_hint*
+      { ROOT_IF($table.tree, TABLE); }
     | KEY_DUAL { ROOT(TABLE); }
+    ;
+
+arguments
+    : open=LPAREN! { passToClosing(PARSER, $open); } RPAREN!
+    ;
+
+index_hint
+    : ( KEY_USE | KEY_IGNORE | KEY_FORCE )! ( KEY_INDEX | KEY_KEY )!
+      ( KEY_FOR! ( KEY_JOIN! | ( KEY_ORDER | KEY_GROUP )! KEY_BY! ) )? arguments
     ;
 
 join_condition
@@ -414,7 +425,7 @@ name
 
 // s.t.
 parent
-    : ( options { greedy=true; } : IDENT PERIOD! )+ { ROOT(PARENT); }
+    : ( options { k=2; greedy=true; } : IDENT PERIOD! )+ { ROOT(PARENT); }
     ;
 
 alias

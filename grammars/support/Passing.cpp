@@ -1,6 +1,6 @@
 #include "grammars/support/Passing.h"
 
-#include "grammars/support/Parentheses.h"
+#include "grammars/support/Landmarks.h"
 
 static pANTLR3_COMMON_TOKEN nextToken(pANTLR3_PARSER parser) {
     return parser->tstream->_LT(parser->tstream, 1);
@@ -19,15 +19,14 @@ static bool opensPair(pANTLR3_COMMON_TOKEN token) {
     return partnerOf(token) > token->index;
 }
 
-/** True for ) with its (, and for a semicolon. */
-static bool stopsAlways(pANTLR3_COMMON_TOKEN token) {
-    return partnerOf(token) != -1 && partnerOf(token) <= token->index;
+static bool closesPair(pANTLR3_COMMON_TOKEN token) {
+    return partnerOf(token) != -1 && partnerOf(token) < token->index;
 }
 
 void passTo(pANTLR3_PARSER parser, const TokenSet &ends) {
     for (;;) {
         pANTLR3_COMMON_TOKEN token = nextToken(parser);
-        if (token->type == ANTLR3_TOKEN_EOF || ends.has(token->type) || stopsAlways(token))
+        if (token->type == ANTLR3_TOKEN_EOF || ends.has(token->type) || isEnd(token) || closesPair(token))
             return;
         if (opensPair(token))
             goTo(parser, partnerOf(token));

@@ -5,8 +5,8 @@
 #include "grammars/support/TokenSet.h"
 
 /*
- * What no rule took is passed over at the end of the part that it stands in. A semicolon, and a parenthesis that was
- * opened before, always stop.
+ * What no rule took is passed over at the end of the part that it stands in. A semicolon, the end of a block, and a
+ * parenthesis that was opened before always stop.
  */
 
 /** Passes over words, and over pairs of parentheses as a whole, up to the next one of `ends`. */

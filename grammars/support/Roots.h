@@ -20,6 +20,9 @@ void spanBlock(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_
 /** In a rule's action: all that the rule has put into its tree comes below a new node, which spans the rule. */
 #define ROOT(type) root_0 = newRoot(PARSER, ADAPTOR, type, retval.start, root_0)
 
+/** The same for a rule that makes nothing without `part`. */
+#define ROOT_IF(part, type) root_0 = part == NULL ? NULL : newRoot(PARSER, ADAPTOR, type, retval.start, root_0)
+
 /** In a rule's action: `root`, the token at the root of the rule's tree, spans the rule. */
 #define SPAN(root) spanToLast(PARSER, root, retval.start)
 #define SPAN_BLOCK(root, end) spanBlock(PARSER, root, retval.start, end)

@@ -1,9 +1,9 @@
-#include "grammars/support/Parentheses.h"
+#include "grammars/support/Landmarks.h"
 
 #include <vector>
 
-/** What `user1` of an opening parenthesis holds. Its `user3` is the place of its partner, counted from 1. */
-enum Mark : ANTLR3_UINT32 { OpensQuery = 1, LeadsToQuery = 2, HoldsQuery = 4 };
+/** What `user1` of a token holds until the parser gives it a span. `user3` is the place of its partner, from 1 on. */
+enum Mark : ANTLR3_UINT32 { OpensQuery = 1, LeadsToQuery = 2, HoldsQuery = 4, End = 8 };
 
 static pANTLR3_VECTOR tokensOf(pANTLR3_PARSER parser) {
     return static_cast<pANTLR3_COMMON_TOKEN_STREAM>(parser->tstream->super)->tokens;
@@ -13,22 +13,18 @@ static pANTLR3_COMMON_TOKEN tokenAt(pANTLR3_VECTOR tokens, ANTLR3_UINT32 index) 
     return static_cast<pANTLR3_COMMON_TOKEN>(tokens->elements[index].element);
 }
 
-static void setPartner(pANTLR3_COMMON_TOKEN token, ANTLR3_UINT32 index) {
-    token->user3 = index + 1;
-}
-
-void pairParentheses(pANTLR3_PARSER parser, const ParenthesisTokens &types) {
+void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, EndsBlock endsBlock) {
     pANTLR3_VECTOR tokens = tokensOf(parser);
     std::vector<ANTLR3_UINT32> closing;
     pANTLR3_COMMON_TOKEN next = nullptr;
     ANTLR3_UINT32 nextQuery = tokens->count;
-    // From the end to the start: what follows an opening parenthesis is known when it is reached.
+    // From the end to the start: what follows a word is known when it is reached.
     for (ANTLR3_UINT32 i = tokens->count; i-- > 0;) {
         pANTLR3_COMMON_TOKEN token = tokenAt(tokens, i);
         if (token->channel != ANTLR3_TOKEN_DEFAULT_CHANNEL)
             continue;
         if (token->type == types.semicolon) {
-            setPartner(token, i);
+            token->user1 = End;
             closing.clear();
         } else if (token->type == types.close) {
             closing.push_back(i);
@@ -40,12 +36,14 @@ void pairParentheses(pANTLR3_PARSER parser, const ParenthesisTokens &types) {
                 token->user1 = next->user1 & LeadsToQuery;
             }
             if (!closing.empty()) {
-                setPartner(token, closing.back());
-                setPartner(tokenAt(tokens, closing.back()), i);
+                token->user3 = closing.back() + 1;
+                tokenAt(tokens, closing.back())->user3 = i + 1;
                 if (nextQuery < closing.back())
                     token->user1 |= HoldsQuery;
                 closing.pop_back();
             }
+        } else if (endsBlock(token, next)) {
+            token->user1 = End;
         }
         next = token;
     }
@@ -65,6 +63,10 @@ bool leadsToQuery(pANTLR3_COMMON_TOKEN open) {
 
 bool holdsQuery(pANTLR3_COMMON_TOKEN open) {
     return (open->user1 & HoldsQuery) != 0;
+}
+
+bool isEnd(pANTLR3_COMMON_TOKEN token) {
+    return (token->user1 & End) != 0;
 }
 
 ANTLR3_MARKER partnerOf(pANTLR3_COMMON_TOKEN parenthesis) {
