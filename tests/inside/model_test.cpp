@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <map>
 #include <set>
+#include <string_view>
 
 #include <gtest/gtest.h>
 
@@ -101,6 +102,32 @@ TEST_F(Model, IsFreedByItsTopScopeAndTheNursery) {
     { Owned<CodeScope> top = program; }
     nursery.clear();
     EXPECT_TRUE(allReturned());
+}
+
+/** A word typed behind the mark belongs to the scope that the mark's number names. */
+TEST_F(Model, IsSearchedByPosition) {
+    std::string_view text = "BEGIN 0; SELECT 1, (SELECT 2 ) 1; LOOP 3 ; 3";
+    auto spanning = [&](auto *scope, std::string_view part) {
+        scope->start = text.data() + text.find(part);
+        scope->end = scope->start + part.size() - 1;
+        return scope;
+    };
+    auto block = make<CompoundStmt>(nullptr, nullptr);
+    block->start = text.data();
+    block->end = CodeScope::OpenEnd;
+    auto query = spanning(make<SelectStmt>(nullptr, block, false), "SELECT 1, (SELECT 2 ) 1");
+    auto inner = spanning(make<SelectStmt>(nullptr, query, false), "(SELECT 2 )");
+    make<ExprInfo>(block, nullptr);
+    auto loop = make<CompoundStmt>(nullptr, block);
+    loop->start = text.data() + text.find("LOOP");
+    loop->end = CodeScope::OpenEnd;
+
+    const CodeScope *scopes[] = {block, query, inner, loop};
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] < '0' || text[i] > '3')
+            continue;
+        EXPECT_EQ(block->findInnermostScope(text.substr(i, 1)), scopes[text[i] - '0']) << "at " << i;
+    }
 }
 
 TEST_F(Model, LeavesTheNurseryWithItsOwner) {
