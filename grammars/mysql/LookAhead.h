@@ -175,8 +175,9 @@ static bool endsItem(ANTLR3_UINT32 type) {
 
 /** True when the item is a column and nothing else, but for an alias: a, t.*, s.t.a AS x. */
 static bool atColumn(pMySQLParser ctx) {
+    static constexpr ANTLR3_INT32 LongestName = 7;
     ANTLR3_INT32 last = 1;
-    while (LA(last + 1) == PERIOD)
+    while (LA(last + 1) == PERIOD && last < LongestName)
         last += 2;
     if (!Names.has(LA(last)) && LA(last) != ASTERISK)
         return false;
@@ -217,11 +218,13 @@ static bool atIntervalUnit(pMySQLParser ctx) {
 
 /** True at an alias without AS: `b` in `SELECT COUNT(*) b`. */
 static bool atAlias(pMySQLParser ctx) {
-    return ctx->openLists == 0 && endsItem(LA(2)) && isBehindOperand(ctx) && !(LA(1) == STRING && LA(-1) == STRING)
+    return ctx->openLists == 0 && ctx->openCases == 0 && endsItem(LA(2)) && isBehindOperand(ctx) && !(LA(1) == STRING && LA(-1) == STRING)
         && !closesBlock(ctx) && !atIntervalUnit(ctx);
 }
 
 /** True when the next name belongs to the expression, and neither closes it nor names it. */
 static bool atOperand(pMySQLParser ctx) {
+    if (LA(1) == KEY_END && ctx->openCases > 0)
+        return false;
     return LA(1) != ctx->closer && !closesBlock(ctx) && !atAlias(ctx);
 }

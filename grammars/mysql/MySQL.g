@@ -38,6 +38,7 @@ options {
 @parser::context {
     ANTLR3_UINT32 closer;    // the word that ends the expression being read, although it may be a name elsewhere
     ANTLR3_UINT32 openLists; // parentheses of this expression that are not closed: a comma does not end it
+    ANTLR3_UINT32 openCases; // CASE of this expression without its END
     ANTLR3_UINT32 blocks;    // blocks that are not closed
 }
 
@@ -385,8 +386,12 @@ expr_list
     : operands ( COMMA! operands? )* { ROOT(SCOPE); }
     ;
 
+// a + f(b)    x BETWEEN 1 AND 2    CASE a WHEN 1 THEN b ELSE c END
 operands
-@declarations { Restored<ANTLR3_UINT32> openLists(ctx->openLists, 0); }
+@declarations {
+    Restored<ANTLR3_UINT32> openLists(ctx->openLists, 0);
+    Restored<ANTLR3_UINT32> openCases(ctx->openCases, 0);
+}
     : ( ( INTEGER | FLOAT | HEX_STRING | BINARY_STRING | VARIABLE | QUESTION | PERIOD | COLON
         | ASTERISK | PLUS | MINUS | SOLIDUS | PERCENT | EXCLAMATION | BIT_NOT | BIT_AND | BIT_OR | BIT_XOR | AND | OR
         | EQUAL | LESS | GREATER | LESS_EQUAL | GREATER_EQUAL | NOT_EQUAL | NULL_EQUAL | LSHIFT | RSHIFT
@@ -396,8 +401,9 @@ operands
         ( IDENT | STRING | KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO
         | KEY_ATOMIC | KEY_OFFSET )!
       | {LA(2) == LPAREN}?=> ( KEY_IF | KEY_LEFT | KEY_RIGHT | KEY_REPLACE | KEY_INSERT | KEY_VALUES )!
+      | KEY_CASE! { ++ctx->openCases; }
+      | {ctx->openCases > 0}?=> ( ( KEY_WHEN | KEY_THEN | KEY_ELSE )! | KEY_END! { --ctx->openCases; } )
       | {ctx->openLists > 0}?=> ( COMMA | KEY_DISTINCT )!
-      | case_expr
       | parentheses
       )+
     ;
@@ -408,12 +414,6 @@ parentheses
     | {isClosed(LT(1))}? open=LPAREN! { passToQueryInside(PARSER, $open); }
       ( query_in_parentheses { passToQueryInside(PARSER, $open); } )* RPAREN!
     | LPAREN! { ++ctx->openLists; }
-    ;
-
-// CASE a WHEN 1 THEN b ELSE c END
-case_expr
-@declarations { Restored<ANTLR3_UINT32> closer(ctx->closer, KEY_END); }
-    : KEY_CASE! operands? ( ( KEY_WHEN | KEY_THEN | KEY_ELSE )! operands? )* KEY_END!
     ;
 
 // --------------------------------------------------------------------------------------------------------- names
