@@ -22,11 +22,13 @@ function(zerud_grammar folder grammar)
     endif()
 
     set(files)
+    set(headers)
     foreach(name ${arg_UNPARSED_ARGUMENTS})
         list(APPEND files ${out}/${name}.c)
+        list(APPEND headers ${out}/${name}.h)
     endforeach()
     add_custom_command(
-        OUTPUT ${files} ${out}/${grammar}.tokens
+        OUTPUT ${files} ${headers} ${out}/${grammar}.tokens
         COMMAND ${CMAKE_COMMAND} -E make_directory ${out}
         ${copying}
         COMMAND ${CMAKE_SOURCE_DIR}/cmake/generate.sh ${source} ${out}
