@@ -12,8 +12,10 @@ CodeScope::CodeScope(CodeObjType type, SyntaxNode *node, CodeObj *parent) : Code
 }
 
 void CodeScope::setParent(CodeObj *parent) {
+    CodeScope *before = enclosingScope();
     this->parent = parent;
-    registerWithParent();
+    if (enclosingScope() != before)
+        registerWithParent();
 }
 
 CodeScope *CodeScope::enclosingScope() const {
@@ -36,6 +38,6 @@ const CodeScope *CodeScope::findInnermostScope(std::string_view anchor) const {
 
 void CodeScope::registerWithParent() {
     CodeScope *scope = enclosingScope();
-    if (scope != nullptr && (scope->children.empty() || scope->children.back() != this))
+    if (scope != nullptr)
         scope->children.push_back(this);
 }

@@ -1,5 +1,9 @@
-#include "frame/ParseDriver.h"
+#include "frame/RecognizerDriver.h"
+
+#include "grammars/mysql/MySQLLexer.h"
+#include "grammars/mysql/MySQLParser.h"
+#include "grammars/mysql/MySQLWalker.h"
 
 std::unique_ptr<ParseDriver> newMySQLDriver() {
-    return nullptr;
+    return std::make_unique<RecognizerDriver<MySQLLexerNew, MySQLParserNew, MySQLWalkerNew>>();
 }

@@ -1,0 +1,20 @@
+#include "grammars/support/TreeWalk.h"
+
+void passSiblings(pANTLR3_INT_STREAM nodes) {
+    int depth = 0;
+    for (;;) {
+        ANTLR3_UINT32 type = nodes->_LA(nodes, 1);
+        if (type == ANTLR3_TOKEN_EOF || (type == ANTLR3_TOKEN_UP && depth == 0))
+            return;
+        depth += type == ANTLR3_TOKEN_DOWN ? 1 : type == ANTLR3_TOKEN_UP ? -1 : 0;
+        nodes->consume(nodes);
+    }
+}
+
+void passChildren(pANTLR3_INT_STREAM nodes) {
+    if (nodes->_LA(nodes, 1) != ANTLR3_TOKEN_DOWN)
+        return;
+    nodes->consume(nodes);
+    passSiblings(nodes);
+    nodes->consume(nodes);
+}

@@ -1,0 +1,83 @@
+#include <iterator>
+#include <memory>
+#include <random>
+
+#include <gtest/gtest.h>
+
+#include "frame/ZerudParser.h"
+#include "frame/model/SelectStmt.h"
+
+#include "grammars/mysql/MySQLWalker.h"
+
+/** What the walker looks for, so that chance finds its way deep into the rules. */
+static constexpr ANTLR3_UINT32 Known[] = {
+    COLLECTED_SELECT_STATEMENT, SELECT_STATEMENT, CREATE_VIEW_STATEMENT, CREATE_STORED_PROC_STATEMENT,
+    KEY_INSERT, KEY_UPDATE, KEY_BEGIN, KEY_IF, KEY_SELECT, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_ORDER,
+    COLUMN, EXPRESSION, SUBQUERY, SCOPE, TABLE, COMMA, LPAREN, KEY_JOIN, KEY_LEFT, KEY_ON, KEY_USING,
+    KEY_PROCEDURE, DATATYPE, RETURN_TYPE, PARENT, ALIAS, IDENT,
+};
+
+/** Makes trees as no parser would. */
+class Trees {
+public:
+    explicit Trees(unsigned seed) : random(seed) {}
+
+    ~Trees() {
+        adaptor->free(adaptor);
+        strings->close(strings);
+    }
+
+    pANTLR3_BASE_TREE make(ANTLR3_UINT32 type, std::initializer_list<pANTLR3_BASE_TREE> children = {}) {
+        auto root = static_cast<pANTLR3_BASE_TREE>(adaptor->createTypeText(adaptor, type, nullptr));
+        for (pANTLR3_BASE_TREE child : children)
+            adaptor->addChild(adaptor, root, child);
+        return root;
+    }
+
+    pANTLR3_BASE_TREE makeAny(int depth) {
+        pANTLR3_BASE_TREE root = make(below(4) == 0 ? KEY_SELECT + below(RSHIFT) : Known[below(std::size(Known))]);
+        for (unsigned children = depth == 0 ? 0 : below(5); children > 0; --children)
+            adaptor->addChild(adaptor, root, makeAny(depth - 1));
+        return root;
+    }
+
+    pANTLR3_BASE_TREE list(std::initializer_list<pANTLR3_BASE_TREE> members) {
+        auto root = static_cast<pANTLR3_BASE_TREE>(adaptor->nilNode(adaptor));
+        for (pANTLR3_BASE_TREE member : members)
+            adaptor->addChild(adaptor, root, member);
+        return root;
+    }
+
+private:
+    unsigned below(size_t limit) { return std::uniform_int_distribution<unsigned>(0, limit - 1)(random); }
+
+    std::mt19937 random;
+    pANTLR3_STRING_FACTORY strings = antlr3StringFactoryNew(ANTLR3_ENC_8BIT);
+    pANTLR3_BASE_TREE_ADAPTOR adaptor = ANTLR3_TREE_ADAPTORNew(strings);
+};
+
+/** Walks `tree` and gives the number of errors met. */
+static ANTLR3_UINT32 walk(pANTLR3_BASE_TREE tree, ZerudParser &owner) {
+    pANTLR3_COMMON_TREE_NODE_STREAM nodes = antlr3CommonTreeNodeStreamNewTree(tree, ANTLR3_SIZE_HINT);
+    pMySQLWalker walker = MySQLWalkerNew(nodes);
+    walker->statements(walker, &owner);
+    ANTLR3_UINT32 errors = walker->pTreeParser->rec->state->errorCount;
+    walker->free(walker);
+    nodes->free(nodes);
+    return errors;
+}
+
+TEST(MySQLWalker, GetsPastAnyTreeToTheNextStatement) {
+    for (unsigned seed = 0; seed < 200; ++seed) {
+        SCOPED_TRACE(seed);
+        Trees trees(seed);
+        std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
+        pANTLR3_BASE_TREE next = trees.make(KEY_UPDATE, {trees.make(TABLE, {trees.make(IDENT)})});
+
+        EXPECT_EQ(walk(trees.list({trees.makeAny(7), next}), *owner), 0u);
+        ASSERT_FALSE(owner->getStmts().empty());
+        auto update = as<SelectStmt>(owner->getStmts().back());
+        ASSERT_NE(update, nullptr);
+        EXPECT_EQ(update->tables.size(), 1u);
+    }
+}
