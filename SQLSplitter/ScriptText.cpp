@@ -15,11 +15,6 @@ static bool startsWith(std::string_view text, std::string_view beginning) {
     return text.substr(0, beginning.size()) == beginning;
 }
 
-static bool isWordCharacter(char c) {
-    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '$' ||
-           static_cast<unsigned char>(c) >= 0x80;
-}
-
 bool startsWithWord(std::string_view text, std::string_view keyword) {
     return isWord(text.substr(0, keyword.size()), keyword) &&
            (text.size() == keyword.size() || !isWordCharacter(text[keyword.size()]));

@@ -25,6 +25,11 @@ inline bool isOneOf(std::string_view word, std::initializer_list<std::string_vie
     return false;
 }
 
+inline bool isWordCharacter(char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '$' ||
+           static_cast<unsigned char>(c) >= 0x80;
+}
+
 /** Whether the text starts with the keyword as a whole word. */
 bool startsWithWord(std::string_view text, std::string_view keyword);
 

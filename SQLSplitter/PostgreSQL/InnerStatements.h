@@ -1,0 +1,67 @@
+#pragma once
+
+#include <initializer_list>
+#include <string_view>
+#include <utility>
+
+/**
+ * Follows a statement, to know whether a semicolon ends it or only a statement inside it. There are three places for
+ * inner statements:
+ *
+ *     CREATE FUNCTION ... BEGIN ATOMIC SELECT 1; SELECT 2; END
+ *     CREATE RULE ... DO ALSO (DELETE FROM t; DELETE FROM u)
+ *     CREATE PROCEDURE ... IS BEGIN ...; END;
+ *
+ * The last one is a unit of PL/SQL, as is a block at the start of a statement. Units end with a line that holds a slash
+ * or a full stop and nothing else.
+ */
+class InnerStatements {
+public:
+    /** Takes the next word of the statement. */
+    void takeWord(std::string_view word) {
+        if (kind != Plain)
+            followWord(word);
+    }
+
+    /** Takes the next sign; of what is quoted that is the quote. */
+    void takeSign(std::string_view sign) {
+        openParentheses += (sign == "(") - (sign == ")");
+        if (kind != Plain)
+            followSign(sign);
+    }
+
+    /** Takes a semicolon, with the text behind it; false when the semicolon ends the statement. */
+    bool holdsSemicolon(std::string_view ahead);
+
+    /** Whether no word or sign came yet. */
+    bool isEmpty() const { return kind == Unknown; }
+
+    /** Whether a slash on a line of its own ends the statement. Otherwise it divides. */
+    bool endsAtSlash() const { return kind == Unit || openParentheses <= 0; }
+
+private:
+    /** What the statement is, as far as it is read. */
+    enum Kind {
+        Unknown,
+        Create,
+        Routine,       ///< a function or procedure that may be PL/SQL
+        NativeRoutine, ///< one that is none
+        Trigger,
+        Rule,
+        Begin,
+        Declare,
+        AtomicBody,
+        ActionList,
+        Unit,
+        Plain ///< one without inner statements, or behind them
+    };
+    using KindOfWord = std::pair<std::string_view, Kind>;
+
+    static Kind kindOf(std::string_view word, std::initializer_list<KindOfWord> kinds);
+    void followWord(std::string_view word);
+    void followSign(std::string_view sign);
+
+    Kind kind = Unknown;
+    int openParentheses = 0;
+    std::string_view previous; ///< the last word or sign
+};

@@ -1,0 +1,24 @@
+lexer grammar PostgreSQLCutter;
+
+options { language=C; }
+
+@lexer::includes {
+#include "SQLSplitter/PostgreSQL/ZerudSplitterPostgreSQL.h"
+}
+
+DELIMITER     : ';' { if (QUARNSPLITTER->statement.holdsSemicolon(textAhead(LEXER))) SKIP(); } ;
+UNIT_END      : ( '.' | '/' ) { if (endsUnit(LEXER)) $type = DELIMITER; else SKIP(); } ;
+COMMAND       : '\\' { if (!takeClientLine(LEXER)) SKIP();
+                       else if (!QUARNSPLITTER->statement.isEmpty()) $type = DELIMITER; } ;
+IDENT         : '.'? WORD { QUARNSPLITTER->statement.takeWord(matched(LEXER)); SKIP(); } ;
+IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.takeSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
+STRING        : '\'' { QUARNSPLITTER->statement.takeSign("'"); skipPast(LEXER, "'"); SKIP(); } ;
+STRING_ESCAPE : ( 'E' | 'e' ) '\'' { QUARNSPLITTER->statement.takeSign("'"); skipEscapedString(LEXER); SKIP(); } ;
+STRING_DOLLAR : '$' { QUARNSPLITTER->statement.takeSign("$"); skipDollarString(LEXER); SKIP(); } ;
+SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); } ;
+ML_COMMENT    : '/*' { skipTo(LEXER, behindNestedComment(textAhead(LEXER))); SKIP(); } ;
+WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
+OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.takeSign(matched(LEXER)); SKIP(); } ;
+
+fragment WORD   : LETTER ( LETTER | '$' )* ;
+fragment LETTER : '0'..'9' | 'A'..'Z' | '_' | 'a'..'z' | '\u0080'..'\u00FF' ;
