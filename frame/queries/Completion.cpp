@@ -40,7 +40,8 @@ static void addSelect(const SelectStmt &select, const CodeScope *inner, const Ca
     }
     // A derived table does not see the tables beside it; a sub-select in a join's condition does.
     bool inDerivedTable = as<SelectStmt>(inner) != nullptr && atTablePosition(select, caret.anchor);
-    if (inDerivedTable)
+    // The chain of a UNION has no FROM clause; its tables are the queries of a WITH clause.
+    if (inDerivedTable || select.collected)
         return;
     for (const auto &element : select.tables)
         addFromElement(element.get(), lookup, names);

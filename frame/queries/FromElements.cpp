@@ -2,6 +2,7 @@
 
 #include "frame/model/JoinInfo.h"
 #include "frame/model/TableInfo.h"
+#include "frame/queries/WithQueries.h"
 
 std::string cleanName(std::string_view text, int connType, bool isAlias) {
     return normalizeIdentifier(text, connType, isAlias).value_or("");
@@ -46,14 +47,13 @@ void addOutputColumns(const SelectStmt &select, int connType, Names &names) {
         addColumn(*column, connType, names);
 }
 
-static void addTable(const TableInfo &table, const Lookup &lookup, const std::string &alias, Names &names) {
+static void addTable(const TableInfo &table, const std::string &alias, int connType, Names &names) {
     for (const auto &column : table.columns)
-        addColumn(*column.get(), lookup.connType, names);
-    std::string name = cleanName(table.nameText(), lookup.connType, false);
-    if (!table.columns.empty() || name.empty())
-        return;
-    names.add({cleanName(table.lastPartText(), lookup.connType, false), name, alias,
-               table.kind != 0 ? table.kind : PossibleIdent::Table});
+        addColumn(*column.get(), connType, names);
+    std::string name = cleanName(table.nameText(), connType, false);
+    if (table.columns.empty() && !name.empty())
+        names.add({cleanName(table.lastPartText(), connType, false), name, alias,
+                   table.kind != 0 ? table.kind : PossibleIdent::Table});
 }
 
 bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) {
@@ -63,19 +63,23 @@ bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) 
         return left || right;
     }
     auto table = as<TableInfo>(element);
-    auto select = as<SelectStmt>(element);
-    if (table == nullptr && select == nullptr)
+    auto query = table != nullptr ? findWithQuery(*table, lookup.connType) : as<SelectStmt>(element);
+    if (table == nullptr && query == nullptr)
         return false;
 
+    std::string name = cleanName(element->nameText(), lookup.connType, false);
     std::string alias = cleanName(element->aliasText(), lookup.connType, true);
-    bool named = alias.empty() ? lookup.matches(element->nameText(), false) : lookup.matches(element->aliasText(), true);
+    if (alias.empty() && query != nullptr)
+        alias = name;
+    bool named = identifierEquals(alias.empty() ? name : alias, lookup.word, lookup.connType);
     if (lookup.afterPeriod && lookup.word && !named)
         return false;
-    if (table != nullptr)
-        addTable(*table, lookup, named ? alias : "", names);
-    if (!alias.empty() && !lookup.afterPeriod && !(named && select != nullptr))
+
+    if (query == nullptr)
+        addTable(*table, named ? alias : "", lookup.connType, names);
+    if (!alias.empty() && !lookup.afterPeriod && !(named && query != nullptr))
         names.add({"", alias, alias, PossibleIdent::Alias});
-    if (select != nullptr)
-        addOutputColumns(*select, lookup.connType, names);
+    if (query != nullptr)
+        addOutputColumns(*query, lookup.connType, names);
     return named;
 }

@@ -6,6 +6,7 @@
 #include "frame/model/Span.h"
 #include "frame/model/TableInfo.h"
 #include "frame/queries/FromElements.h"
+#include "frame/queries/WithQueries.h"
 
 static bool conditionHolds(const CodeObj *element, std::string_view anchor) {
     auto join = as<JoinInfo>(element);
@@ -49,18 +50,23 @@ static void addWritten(const CodeObj *element, const Lookup &lookup, Names &name
     }
 }
 
+/** What is typed names nothing that the text holds: a schema before its period, or a word still too short. */
+static Name typedName(const Caret &caret, const Identifier &word) {
+    if (!word)
+        return {"", "", "", PossibleIdent::Nothing, PossibleIdent::FromClause};
+    int context = caret.afterPeriod ? PossibleIdent::FromClause : PossibleIdent::TypedTable;
+    return {"", *word, "", PossibleIdent::FromElement, context};
+}
+
 void addTablesAt(const Caret &caret, const SelectStmt &select, const Identifier &word, int connType, Names &names) {
-    Lookup lookup{connType, word ? word : normalizeIdentifier(caret.anchor, connType, false)};
     bool behindFrom = caret.anchor.data() == select.fromStart;
     if (!caret.afterPeriod && !behindFrom) {
+        Lookup lookup{connType, word ? word : normalizeIdentifier(caret.anchor, connType, false)};
         for (const auto &element : select.tables)
             addWritten(element.get(), lookup, names);
     }
-    if (!names.found().empty())
-        return;
-    if (!word || word->empty() || behindFrom)
-        names.add({"", "", "", PossibleIdent::Nothing, PossibleIdent::FromClause});
-    else
-        names.add({"", *word, "", PossibleIdent::FromElement,
-                   caret.afterPeriod ? PossibleIdent::FromClause : PossibleIdent::TypedTable});
+    if (names.found().empty())
+        names.add(typedName(caret, behindFrom ? std::nullopt : word));
+    if (!caret.afterPeriod)
+        addWithQueries(select, connType, names);
 }

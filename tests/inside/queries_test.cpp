@@ -128,3 +128,22 @@ TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
 
     EXPECT_EQ(sql.namesBehind("SELECT d."), "id total ");
 }
+
+TEST(Completion, TakesAQueryOfAWithClauseForADerivedTable) {
+    HandMade sql(ConnPostgreSQL, "WITH w AS (SELECT id FROM ord) SELECT  FROM w x, ");
+    auto chain = sql.spanning("WITH w AS (SELECT id FROM ord) SELECT  FROM w x,", sql.make<SelectStmt>(nullptr, nullptr, true));
+    auto defined = sql.spanning("(SELECT id FROM ord)", sql.make<SelectStmt>(nullptr, chain, false));
+    defined->addItem(sql.column(defined, "id"));
+    defined->setAlias(sql.name("w"));
+    chain->addTable(defined);
+    auto query = sql.spanning("SELECT  FROM w x,", sql.make<SelectStmt>(nullptr, chain, false));
+    query->fromStart = sql.find("FROM w").data();
+    query->fromEnd = query->end;
+    query->addTable(sql.table(query, "w"));
+    query->tables.back()->setAlias(sql.name("x"));
+    chain->addItem(query);
+    sql.addStmt(chain);
+
+    EXPECT_EQ(sql.namesBehind(") SELECT "), "x id ");
+    EXPECT_EQ(sql.namesBehind("w x, "), "- w ");
+}

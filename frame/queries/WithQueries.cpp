@@ -1,0 +1,29 @@
+#include "frame/queries/WithQueries.h"
+
+/** The queries of WITH clauses are what the chain of a UNION has in place of FROM elements. */
+static const SelectStmt *chainAround(const CodeObj &object) {
+    const CodeObj *around = object.parent;
+    while (around != nullptr && !(around->isType(CodeObjType::SelectStmt) && as<SelectStmt>(around)->collected))
+        around = around->parent;
+    return as<SelectStmt>(around);
+}
+
+const SelectStmt *findWithQuery(const CodeObj &table, int connType) {
+    Identifier name = normalizeIdentifier(table.nameText(), connType, false);
+    for (auto chain = chainAround(table); chain != nullptr && table.parts.empty(); chain = chainAround(*chain)) {
+        for (const auto &query : chain->tables) {
+            if (identifierEquals(name, normalizeIdentifier(query->aliasText(), connType, true), connType))
+                return as<SelectStmt>(query.get());
+        }
+    }
+    return nullptr;
+}
+
+void addWithQueries(const SelectStmt &select, int connType, Names &names) {
+    for (auto chain = chainAround(select); chain != nullptr; chain = chainAround(*chain)) {
+        for (const auto &query : chain->tables) {
+            if (Identifier name = normalizeIdentifier(query->aliasText(), connType, true))
+                names.add({"", *name, *name, PossibleIdent::Alias, PossibleIdent::FromClause});
+        }
+    }
+}
