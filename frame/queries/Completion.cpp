@@ -74,7 +74,8 @@ void addNamesAt(const Caret &caret, const CodeScope &statement, const Identifier
     if (select != nullptr && atTablePosition(*select, caret.anchor))
         return addTablesAt(caret, *select, word, connType, names);
 
-    if (!caret.afterPeriod || word)
+    bool isInside = spanHolds(statement.start, statement.end, caret.anchor);
+    if (isInside && (!caret.afterPeriod || word))
         addVisible(scope, caret, {connType, word, caret.afterPeriod}, names);
     if (!names.found().empty())
         return;
