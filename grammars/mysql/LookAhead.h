@@ -12,7 +12,7 @@ static constexpr TokenSet ClauseStart = {
 static constexpr TokenSet QueryEnd = {KEY_SELECT, KEY_UNION, KEY_ON};
 
 /** Where a select item ends. */
-static constexpr TokenSet ItemEnd = ClauseStart | TokenSet{COMMA, RPAREN, SEMICOLON};
+static constexpr TokenSet ItemEnd = ClauseStart | TokenSet{COMMA};
 
 /** Where a table ends with all that belongs to it. */
 static constexpr TokenSet TableEnd = ClauseStart | TokenSet{
@@ -34,16 +34,22 @@ static bool atQuery(pMySQLParser ctx) {
     return LA(1) == KEY_SELECT || (LA(1) == LPAREN && leadsToQuery(LT(1)));
 }
 
-/** What CREATE makes, whatever options stand before: KEY_TABLE, KEY_PROCEDURE, KEY_FUNCTION, or IDENT for a view. */
+/**
+ * What CREATE makes, whatever options stand before it: KEY_TABLE, KEY_PROCEDURE, KEY_FUNCTION, IDENT for a view (ALTER
+ * VIEW gives the whole query too), KEY_DO for a trigger or an event. 0 for all else.
+ */
 static ANTLR3_UINT32 created(pMySQLParser ctx) {
     static constexpr ANTLR3_INT32 MostOptions = 20;
-    if (LA(1) != KEY_CREATE)
+    bool creates = LA(1) == KEY_CREATE;
+    if (!creates && !isWord(LT(1), "ALTER"))
         return 0;
     for (ANTLR3_INT32 i = 2; i < MostOptions && LA(i) != EOF && LA(i) != SEMICOLON && LA(i) != LPAREN; ++i) {
-        if (LA(i) == KEY_TABLE || Routines.has(LA(i)))
-            return LA(i);
         if (isWord(LT(i), "VIEW"))
             return QUARZURORUZ->getVersion() >= 50001 ? IDENT : 0;
+        if (LA(i) == KEY_TABLE || Routines.has(LA(i)))
+            return creates ? LA(i) : 0;
+        if (isOneOf(LT(i), {"TRIGGER", "EVENT"}))
+            return creates ? KEY_DO : 0;
     }
     return 0;
 }
@@ -124,6 +130,16 @@ static void passCharacteristics(pMySQLParser ctx) {
         passWord(PARSER);
 }
 
+/** Passes over what is said of a trigger or an event, up to the statement that it runs. */
+static void passToTriggered(pMySQLParser ctx) {
+    while (!endsStatement(ctx) && LA(-1) != KEY_DO && !isWord(LT(-1), "ROW"))
+        passWord(PARSER);
+    if (isOneOf(LT(1), {"FOLLOWS", "PRECEDES"})) {
+        passWord(PARSER);
+        passWord(PARSER);
+    }
+}
+
 /** Passes over the type that a function returns. */
 static void passReturnType(pMySQLParser ctx) {
     while (!endsStatement(ctx) && LA(1) != KEY_BEGIN && LA(2) != COLON && !atCharacteristic(ctx) && !isWord(LT(1), "RETURN"))
@@ -170,7 +186,7 @@ static bool atJoinCondition(pMySQLParser ctx) {
 // ---- select items and expressions
 
 static bool endsItem(ANTLR3_UINT32 type) {
-    return type == EOF || ItemEnd.has(type);
+    return type == EOF || type == SEMICOLON || type == RPAREN || ItemEnd.has(type);
 }
 
 /** True when the item is a column and nothing else, but for an alias: a, t.*, s.t.a AS x. */

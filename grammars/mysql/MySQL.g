@@ -67,6 +67,7 @@ statement
       | {created(ctx) == IDENT}? create_view_statement
       | {created(ctx) == KEY_TABLE}? create_table_statement
       | {created(ctx) == KEY_PROCEDURE || created(ctx) == KEY_FUNCTION}? create_stored_prog_statement
+      | {created(ctx) == KEY_DO}? create_triggered_statement
       | {LA(1) == KEY_INSERT || LA(1) == KEY_REPLACE}? insert_replace_statement
       | {LA(1) == KEY_UPDATE}? update_statement
       | {LA(1) == KEY_DELETE}? delete_statement
@@ -90,7 +91,7 @@ other_statement
 
 // CREATE OR REPLACE ALGORITHM = MERGE VIEW v (a, b) AS SELECT x, y FROM t WITH CHECK OPTION
 create_view_statement
-    : KEY_CREATE! { passToRows(ctx); } select_statement? { ROOT(CREATE_VIEW_STATEMENT); }
+    : ( KEY_CREATE | RESERVED )! { passToRows(ctx); } select_statement? { ROOT(CREATE_VIEW_STATEMENT); }
     ;
 
 // CREATE TABLE t (a INT) AS SELECT b FROM u
@@ -108,6 +109,11 @@ create_stored_prog_statement
       ( options { greedy=true; } : {isWord(LT(1), "RETURNS")}?=> IDENT! return_type )?
       { passCharacteristics(ctx); } statement
       { ROOT(CREATE_STORED_PROC_STATEMENT); }
+    ;
+
+// CREATE TRIGGER t BEFORE INSERT ON u FOR EACH ROW BEGIN ... END    CREATE EVENT e ON SCHEDULE EVERY 1 DAY DO BEGIN ... END
+create_triggered_statement
+    : KEY_CREATE! { passToTriggered(ctx); } statement
     ;
 
 // (IN a INT, OUT b DECIMAL(10,2))
