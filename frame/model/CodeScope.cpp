@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdint>
 
-#include "frame/model/Span.h"
 
 const char *const CodeScope::OpenEnd = reinterpret_cast<const char *>(UINTPTR_MAX);
 
@@ -25,10 +24,10 @@ CodeScope *CodeScope::enclosingScope() const {
     return static_cast<CodeScope *>(object);
 }
 
-const CodeScope *CodeScope::findInnermostScope(std::string_view anchor) const {
+const CodeScope *CodeScope::findInnermostScope(const Anchor &anchor) const {
     const CodeScope *scope = this;
     while (true) {
-        auto holdsAnchor = [&](const CodeScope *child) { return spanHolds(child->start, child->end, anchor); };
+        auto holdsAnchor = [&](const CodeScope *child) { return anchor.isIn(child->start, child->end); };
         auto child = std::find_if(scope->children.begin(), scope->children.end(), holdsAnchor);
         if (child == scope->children.end())
             return scope;

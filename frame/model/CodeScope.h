@@ -1,5 +1,6 @@
 #pragma once
 
+#include "frame/model/Anchor.h"
 #include "frame/model/CodeObj.h"
 
 /** A named object that covers a range of the text and may hold further scopes. Never made on its own. */
@@ -16,11 +17,8 @@ public:
     /** The nearest scope above this one, or null. */
     CodeScope *enclosingScope() const;
 
-    /**
-     * The innermost scope, from this one inwards, that a word typed behind `anchor` would belong to. `anchor` is a word
-     * or sign of the parsed text.
-     */
-    const CodeScope *findInnermostScope(std::string_view anchor) const;
+    /** The innermost scope, from this one inwards, that a word behind `anchor` would belong to. */
+    const CodeScope *findInnermostScope(const Anchor &anchor) const;
 
     /** The scopes inside this one, in text order; they are owned by other lists. */
     std::vector<CodeScope *> children;

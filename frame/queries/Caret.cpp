@@ -38,25 +38,40 @@ static bool isName(std::string_view token) {
     return quoted || (!token.empty() && Signs.find(token.front()) == std::string_view::npos);
 }
 
+/** Where the parenthesis opens that the one at `index` closes; null when it was never opened. */
+static const char *findOpening(const TokenList &tokens, size_t index) {
+    size_t open = 1;
+    while (index > 0 && open > 0) {
+        std::string_view token = tokens.at(--index);
+        open += token == ")";
+        open -= token == "(";
+    }
+    return open == 0 ? tokens.at(index).data() : nullptr;
+}
+
+static Anchor anchorAt(const TokenList &tokens, size_t index) {
+    std::string_view word = tokens.at(index);
+    return {word, word == ")" ? findOpening(tokens, index) : nullptr};
+}
+
 Caret findCaret(const TokenList *tokens, const char *place) {
     Caret caret;
     if (tokens == nullptr)
         return caret;
     size_t next = countBefore(*tokens, place);
     size_t last = wordBefore(*tokens, next);
+    size_t following = wordFrom(*tokens, next);
 
     bool startsText = last == NoWord;
-    if (startsText || tokens->at(last) == ";") {
-        size_t first = wordFrom(*tokens, next);
-        if (first != NoWord && (startsText || tokens->at(first).data() == place))
-            caret.anchor = tokens->at(first);
-    }
+    bool startsStatement = startsText || (tokens->at(last) == ";" && following != NoWord &&
+                                          tokens->at(following).data() == place);
+    size_t anchor = startsStatement ? following : last;
+    if (anchor != NoWord)
+        caret.anchor = anchorAt(*tokens, anchor);
     if (startsText)
         return caret;
-    std::string_view word = tokens->at(last);
-    if (caret.anchor.data() == nullptr)
-        caret.anchor = word;
 
+    std::string_view word = tokens->at(last);
     if (isName(word) && place <= word.data() + word.size()) {
         caret.typed = word;
         last = wordBefore(*tokens, last);

@@ -3,15 +3,15 @@
 #include <string_view>
 
 #include "frame/TokenList.h"
+#include "frame/model/Anchor.h"
 
 /** Where the next word would land: what the words around a caret say about it. */
 struct Caret {
     /**
-     * The word or sign that begins before the caret, so the one that a new word would follow or that typing would
-     * continue. Whatever holds it holds the caret. In front of a statement it is the statement's first word; without
-     * data when the text has no words.
+     * What begins last before the caret: typing goes on with it or adds a word behind it. In front of a statement it is
+     * the statement's first word. Empty when the text has no words.
      */
-    std::string_view anchor;
+    Anchor anchor;
 
     /** The word being typed, `cu` in `o.cu|`; empty when the caret does not touch the end or the inside of one. */
     std::string_view typed;

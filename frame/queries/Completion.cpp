@@ -1,7 +1,6 @@
 #include "frame/queries/Completion.h"
 
 #include "frame/model/CompoundStmt.h"
-#include "frame/model/Span.h"
 #include "frame/queries/FromElements.h"
 #include "frame/queries/TablePosition.h"
 #include "frame/queries/Variables.h"
@@ -27,8 +26,8 @@ static void addBlock(const CompoundStmt &block, const Lookup &lookup, Names &nam
 }
 
 /** True in a PIVOT clause, whose expressions see nothing but what it turns. */
-static bool inPivot(const SelectStmt &select, std::string_view anchor) {
-    return select.pivotStart != nullptr && anchor.data() >= select.pivotStart;
+static bool inPivot(const SelectStmt &select, const Anchor &anchor) {
+    return select.pivotStart != nullptr && anchor.word.data() >= select.pivotStart;
 }
 
 /** Adds what the expressions of `select` see. `inner` is the scope inside it that holds the caret, if any does. */
@@ -48,7 +47,7 @@ static void addSelect(const SelectStmt &select, const CodeScope *inner, const Ca
 }
 
 /** The scope that a word at `anchor` belongs to. What a PIVOT clause turns belongs to the query around it. */
-static const CodeScope *scopeAt(const CodeScope &statement, std::string_view anchor) {
+static const CodeScope *scopeAt(const CodeScope &statement, const Anchor &anchor) {
     const CodeScope *scope = statement.findInnermostScope(anchor);
     auto select = as<SelectStmt>(scope);
     bool inPivotSource = select != nullptr && select->pivotStart != nullptr && !inPivot(*select, anchor);
@@ -74,7 +73,7 @@ void addNamesAt(const Caret &caret, const CodeScope &statement, const Identifier
     if (select != nullptr && atTablePosition(*select, caret.anchor))
         return addTablesAt(caret, *select, word, connType, names);
 
-    bool isInside = spanHolds(statement.start, statement.end, caret.anchor);
+    bool isInside = caret.anchor.isIn(statement.start, statement.end);
     if (isInside && (!caret.afterPeriod || word))
         addVisible(scope, caret, {connType, word, caret.afterPeriod}, names);
     if (!names.found().empty())

@@ -3,20 +3,19 @@
 #include <algorithm>
 
 #include "frame/model/JoinInfo.h"
-#include "frame/model/Span.h"
 #include "frame/model/TableInfo.h"
 #include "frame/queries/FromElements.h"
 #include "frame/queries/WithQueries.h"
 
-static bool conditionHolds(const CodeObj *element, std::string_view anchor) {
+static bool conditionHolds(const CodeObj *element, const Anchor &anchor) {
     auto join = as<JoinInfo>(element);
-    return join != nullptr && (spanHolds(join->conditionStart, join->conditionEnd, anchor) ||
+    return join != nullptr && (anchor.isIn(join->conditionStart, join->conditionEnd) ||
                                conditionHolds(join->left.get(), anchor) || conditionHolds(join->right.get(), anchor));
 }
 
-bool atTablePosition(const SelectStmt &select, std::string_view anchor) {
+bool atTablePosition(const SelectStmt &select, const Anchor &anchor) {
     auto holdsAnchor = [&](const Owned<CodeObj> &element) { return conditionHolds(element.get(), anchor); };
-    return spanHolds(select.fromStart, select.fromEnd, anchor) &&
+    return anchor.isIn(select.fromStart, select.fromEnd) &&
            std::none_of(select.tables.begin(), select.tables.end(), holdsAnchor);
 }
 
@@ -59,9 +58,9 @@ static Name typedName(const Caret &caret, const Identifier &word) {
 }
 
 void addTablesAt(const Caret &caret, const SelectStmt &select, const Identifier &word, int connType, Names &names) {
-    bool behindFrom = caret.anchor.data() == select.fromStart;
+    bool behindFrom = caret.anchor.word.data() == select.fromStart;
     if (!caret.afterPeriod && !behindFrom) {
-        Lookup lookup{connType, word ? word : normalizeIdentifier(caret.anchor, connType, false)};
+        Lookup lookup{connType, word ? word : normalizeIdentifier(caret.anchor.word, connType, false)};
         for (const auto &element : select.tables)
             addWritten(element.get(), lookup, names);
     }

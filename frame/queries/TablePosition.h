@@ -6,7 +6,7 @@
 #include "frame/queries/Names.h"
 
 /** True when a word behind `anchor` belongs to the FROM clause of `select`, but not to a join's condition. */
-bool atTablePosition(const SelectStmt &select, std::string_view anchor);
+bool atTablePosition(const SelectStmt &select, const Anchor &anchor);
 
 /** Adds what stands at such a position: the table written there, or the mere fact that one is expected. */
 void addTablesAt(const Caret &caret, const SelectStmt &select, const Identifier &word, int connType, Names &names);

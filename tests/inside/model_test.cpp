@@ -126,7 +126,7 @@ TEST_F(Model, IsSearchedByPosition) {
     for (size_t i = 0; i < text.size(); ++i) {
         if (text[i] < '0' || text[i] > '3')
             continue;
-        EXPECT_EQ(block->findInnermostScope(text.substr(i, 1)), scopes[text[i] - '0']) << "at " << i;
+        EXPECT_EQ(block->findInnermostScope({text.substr(i, 1)}), scopes[text[i] - '0']) << "at " << i;
     }
 }
 
