@@ -78,8 +78,10 @@ block [CodeObj *parent] returns [CompoundStmt *info = NULL]
         rest)
     ;
 
+// A declaration whose name is still to be typed declares nothing.
 variable [CodeObj *parent] returns [VariableInfo *info = NULL]
     : ^(DATATYPE { $info = MODEL.newVariable($DATATYPE, parent); } names[$info] rest)
+      { if ($info->nameText().empty()) $info = NULL; }
     ;
 
 // INSERT, REPLACE, UPDATE, DELETE, DO
