@@ -140,9 +140,11 @@ static void passToTriggered(pMySQLParser ctx) {
     }
 }
 
-/** Passes over the type that a function returns. */
+/** Passes over the type that a function returns: VARCHAR(20) CHARACTER SET utf8. */
 static void passReturnType(pMySQLParser ctx) {
-    while (!endsStatement(ctx) && LA(1) != KEY_BEGIN && LA(2) != COLON && !atCharacteristic(ctx) && !isWord(LT(1), "RETURN"))
+    static constexpr TokenSet Type = {IDENT, RESERVED, LPAREN, KEY_CHARACTER, KEY_SET, STRING};
+    while (Type.has(LA(1)) && (LA(1) != KEY_SET || LA(-1) == KEY_CHARACTER) && LA(2) != COLON && !atCharacteristic(ctx)
+           && !isOneOf(LT(1), {"RETURN", "LOOP"}))
         passWord(PARSER);
 }
 

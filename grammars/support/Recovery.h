@@ -9,7 +9,7 @@
  */
 
 /** Makes a parser go on without the words that it misses. For `@parser::apifuncs`. */
-void goOnWithoutMissingWords(pANTLR3_BASE_RECOGNIZER recognizer);
+void goOnWithoutMissingWords(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_BASE_TREE_ADAPTOR adaptor);
 
 /** Shows nothing, where the runtime would print a message. */
 void ignoreRecognitionError(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_UINT8 *tokenNames);

@@ -11,8 +11,10 @@ pANTLR3_BASE_TREE newRoot(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR adapt
 /** Lets `root` span from the token `first` to the last one read. Nothing happens without a root, or without a first. */
 void spanToLast(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first);
 
-/** Lets `root` span up to the next word, with the blanks and comments before it. */
-void spanToNext(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root);
+/** The same with the blanks and comments up to the next word, which also belong to a FROM clause. */
+pANTLR3_BASE_TREE newRootToNext(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR adaptor, ANTLR3_UINT32 type,
+                                pANTLR3_COMMON_TOKEN first, pANTLR3_BASE_TREE children);
+void spanToNext(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first);
 
 /** Lets `root` span from the token `first` to the last one read; without an `end` the span stays open. */
 void spanBlock(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first, pANTLR3_COMMON_TOKEN end);
