@@ -25,8 +25,9 @@ protected:
     virtual const TokenList *getTokenStream() const;
 
     /**
-     * The word at the caret, or the one before it when the caret stands behind a separator; empty when there is
-     * none. `afterPeriod` tells whether a period stands right before it.
+     * What the names at the caret are looked up by: the name before the period, `o` in `o.cu|`, else the word being
+     * typed; empty when there is none. `base` is the address that the offset counts from, and `afterPeriod` tells
+     * whether there is a period.
      */
     virtual std::string findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) const;
 
@@ -43,7 +44,7 @@ public:
 
     /**
      * The names that fit at the caret. `text` replaces the word at the caret as what the names are looked up by; null
-     * takes that word. The list stays until the next question, its records until the next parse,
+     * or an empty text takes that word. The list stays until the next question, its records until the next parse,
      * `clearPossibleIdentsData` or the object's end.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);

@@ -61,7 +61,9 @@ std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(const char *text, 
         return data->possibleIdents;
 
     Caret caret = findCaret(getTokenStream(), textStart(*data) + offset);
-    std::string_view word = text != nullptr && *text != '\0' ? text : caret.word();
+    std::string word = findIdentInTokens(offset, data->streamStartingPos, caret.afterPeriod);
+    if (text != nullptr && *text != '\0')
+        word = text;
     Identifier name;
     if (!word.empty())
         name = normalizeIdentifier(word, data->connType, false);
