@@ -41,7 +41,7 @@ CodeScope *ZerudParser::findStmt(uint32_t offset) const {
 std::string ZerudParser::findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) const {
     Caret caret = findCaret(getTokenStream(), reinterpret_cast<const char *>(base + offset));
     afterPeriod = caret.afterPeriod;
-    return std::string(caret.word());
+    return std::string(caret.word);
 }
 
 std::vector<PossibleIdent *> ZerudParser::getPossibleIdents() {

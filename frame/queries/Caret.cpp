@@ -73,14 +73,14 @@ Caret findCaret(const TokenList *tokens, const char *place) {
 
     std::string_view word = tokens->at(last);
     if (isName(word) && place <= word.data() + word.size()) {
-        caret.typed = word;
+        caret.word = word;
         last = wordBefore(*tokens, last);
     }
-    if (last == NoWord || tokens->at(last) != ".")
+    caret.afterPeriod = last != NoWord && tokens->at(last) == ".";
+    if (!caret.afterPeriod)
         return caret;
-    caret.afterPeriod = true;
     size_t qualifier = wordBefore(*tokens, last);
-    if (qualifier != NoWord && isName(tokens->at(qualifier)))
-        caret.qualifier = tokens->at(qualifier);
+    bool isQualified = qualifier != NoWord && isName(tokens->at(qualifier));
+    caret.word = isQualified ? tokens->at(qualifier) : std::string_view();
     return caret;
 }

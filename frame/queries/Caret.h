@@ -13,17 +13,14 @@ struct Caret {
      */
     Anchor anchor;
 
-    /** The word being typed, `cu` in `o.cu|`; empty when the caret does not touch the end or the inside of one. */
-    std::string_view typed;
-
-    /** The name before the period, `o` in `o.|` and in `o.cu|`; empty when there is none. */
-    std::string_view qualifier;
+    /**
+     * What names are looked up by: the name before the period, `o` in `o.|` and in `o.cu|`, else the word being typed.
+     * Empty when the caret touches neither the inside nor the end of a word.
+     */
+    std::string_view word;
 
     /** A period stands before the caret or before the word being typed. */
     bool afterPeriod = false;
-
-    /** What names are looked up by. */
-    std::string_view word() const { return afterPeriod ? qualifier : typed; }
 };
 
 /** Reads the words around `place`, a position in the parsed text. `tokens` may be null. */

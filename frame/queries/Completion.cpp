@@ -37,10 +37,11 @@ static void addSelect(const SelectStmt &select, const CodeScope *inner, const Ca
         addFromElement(select.pivotSource.get(), lookup, names);
         return;
     }
-    // A derived table does not see the tables beside it; a sub-select in a join's condition does.
+    // A derived table does not see the tables beside it, unlike a sub-select in a join's condition. With LATERAL it
+    // does, so one that is named before a period counts.
     bool inDerivedTable = as<SelectStmt>(inner) != nullptr && atTablePosition(select, caret.anchor);
     // The chain of a UNION has no FROM clause; its tables are the queries of a WITH clause.
-    if (inDerivedTable || select.collected)
+    if ((inDerivedTable && !caret.afterPeriod) || select.collected)
         return;
     for (const auto &element : select.tables)
         addFromElement(element.get(), lookup, names);

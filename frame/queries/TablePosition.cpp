@@ -41,7 +41,8 @@ static void addWritten(const CodeObj *element, const Lookup &lookup, Names &name
     if (table != nullptr && (byAlias || lookup.matches(table->nameText(), false))) {
         std::string schema = cleanName(table->lastPartText(), lookup.connType, false);
         std::string name = cleanName(table->nameText(), lookup.connType, false);
-        addTable({schema, name, byAlias ? *lookup.word : "", table->kind != 0 ? table->kind : PossibleIdent::Table}, names);
+        int kind = table->kind != 0 ? table->kind : PossibleIdent::Table;
+        addTable({schema, name, byAlias ? *lookup.word : "", kind}, names);
     } else if (byAlias) {
         addTable({"", *lookup.word, *lookup.word, PossibleIdent::Alias}, names);
     } else if (table != nullptr && lookup.matches(table->lastPartText(), false)) {

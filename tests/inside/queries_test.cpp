@@ -25,7 +25,9 @@ public:
     }
 
     /** `part` where it stands in the text. */
-    std::string_view find(std::string_view part) const { return std::string_view(text).substr(text.find(part), part.size()); }
+    std::string_view find(std::string_view part) const {
+        return std::string_view(text).substr(text.find(part), part.size());
+    }
 
     template <class T, class... Arguments>
     T *make(Arguments... arguments) {
@@ -131,8 +133,10 @@ TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
 
 TEST(Completion, TakesAQueryOfAWithClauseForADerivedTable) {
     HandMade sql(ConnPostgreSQL, "WITH w AS (SELECT id FROM ord) SELECT  FROM w x, ");
-    auto chain = sql.spanning("WITH w AS (SELECT id FROM ord) SELECT  FROM w x,", sql.make<SelectStmt>(nullptr, nullptr, true));
-    auto defined = sql.spanning("(SELECT id FROM ord)", sql.make<SelectStmt>(nullptr, chain, false));
+    auto chain = sql.make<SelectStmt>(nullptr, nullptr, true);
+    sql.spanning("WITH w AS (SELECT id FROM ord) SELECT  FROM w x,", chain);
+    auto defined = sql.make<SelectStmt>(nullptr, chain, false);
+    sql.spanning("(SELECT id FROM ord)", defined);
     defined->addItem(sql.column(defined, "id"));
     defined->setAlias(sql.name("w"));
     chain->addTable(defined);

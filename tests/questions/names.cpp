@@ -17,8 +17,10 @@ static std::string describe(const PossibleIdent &record) {
         {PossibleIdent::TypedTable, ", typed in FROM"},
     };
     std::string line = kinds.at(record.kind);
+    if (record.qualifier != nullptr)
+        line.append(" ").append(record.qualifier).append(".");
     if (record.name != nullptr)
-        line.append(" ").append(record.qualifier != nullptr ? std::string(record.qualifier) + "." : "").append(record.name);
+        line.append(record.qualifier != nullptr ? "" : " ").append(record.name);
     if (record.alias != nullptr && std::string(record.alias) != record.name)
         line.append(" ").append(record.alias);
     return line + contexts.at(record.context) + "\n";
