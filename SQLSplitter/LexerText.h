@@ -56,6 +56,12 @@ inline void skipPastEscaped(pANTLR3_LEXER lexer, char quote) {
     skipTo(lexer, behindEscaped(textAhead(lexer), quote));
 }
 
+/** Ends the current token, a dollar sign, behind the string that it opens, if it does. */
+inline void skipDollarQuoted(pANTLR3_LEXER lexer) {
+    std::string_view ahead = textAhead(lexer);
+    skipTo(lexer, behindDollarQuoted(std::string_view(ahead.data() - 1, ahead.size() + 1)));
+}
+
 /** Ends the current token before the next line break. */
 inline void skipLine(pANTLR3_LEXER lexer) {
     skipTo(lexer, fromLineBreak(textAhead(lexer)));

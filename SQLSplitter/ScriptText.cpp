@@ -44,6 +44,16 @@ std::string_view behindEscaped(std::string_view text, char quote) {
     return {};
 }
 
+std::string_view behindDollarQuoted(std::string_view text) {
+    size_t end = 1;
+    while (end < text.size() && text[end] != '$' && isWordCharacter(text[end]))
+        ++end;
+    bool isParameter = end > 1 && text[1] >= '0' && text[1] <= '9';
+    if (isParameter || end >= text.size() || text[end] != '$')
+        return text.substr(1);
+    return behind(text.substr(end + 1), text.substr(0, end + 1));
+}
+
 std::string_view behindNestedComment(std::string_view text) {
     size_t open = 1;
     while (open > 0 && !text.empty()) {

@@ -45,6 +45,9 @@ std::string_view behind(std::string_view text, std::string_view end);
 /** The text behind the next `quote` that no backslash stands before. A backslash takes any character with it. */
 std::string_view behindEscaped(std::string_view text, char quote);
 
+/** The text behind the $$string$$ or $tag$string$tag$ that it starts with, or only behind its dollar sign: $1. */
+std::string_view behindDollarQuoted(std::string_view text);
+
 /** The text behind the end of a block comment, whose inside it starts with and which may hold whole comments. */
 std::string_view behindNestedComment(std::string_view text);
 

@@ -14,7 +14,7 @@ IDENT         : '.'? WORD { QUARNSPLITTER->statement.takeWord(matched(LEXER)); S
 IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.takeSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
 STRING        : '\'' { QUARNSPLITTER->statement.takeSign("'"); skipPast(LEXER, "'"); SKIP(); } ;
 STRING_ESCAPE : ( 'E' | 'e' ) '\'' { QUARNSPLITTER->statement.takeSign("'"); skipEscapedString(LEXER); SKIP(); } ;
-STRING_DOLLAR : '$' { QUARNSPLITTER->statement.takeSign("$"); skipDollarString(LEXER); SKIP(); } ;
+STRING_DOLLAR : '$' { QUARNSPLITTER->statement.takeSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;
 SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT    : '/*' { skipTo(LEXER, behindNestedComment(textAhead(LEXER))); SKIP(); } ;
 WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;

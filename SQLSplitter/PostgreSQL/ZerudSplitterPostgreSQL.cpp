@@ -37,18 +37,6 @@ void skipEscapedString(pANTLR3_LEXER lexer) {
     skipTo(lexer, rest);
 }
 
-void skipDollarString(pANTLR3_LEXER lexer) {
-    std::string_view ahead = textAhead(lexer);
-    size_t size = 0;
-    while (size < ahead.size() && ahead[size] != '$' && isWordCharacter(ahead[size]))
-        ++size;
-    bool isParameter = size > 0 && ahead[0] >= '0' && ahead[0] <= '9';
-    if (isParameter || size == ahead.size() || ahead[size] != '$')
-        return;
-    std::string_view tag(ahead.data() - 1, size + 2);
-    skipTo(lexer, behind(ahead.substr(size + 1), tag));
-}
-
 std::unique_ptr<ZerudSplitter> newPostgreSQLSplitter() {
     return std::make_unique<ZerudSplitterPostgreSQL>();
 }

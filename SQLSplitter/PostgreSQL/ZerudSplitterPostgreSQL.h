@@ -21,6 +21,3 @@ bool takeClientLine(pANTLR3_LEXER lexer);
 
 /** Ends the token behind a string in which a backslash takes the next character with it. */
 void skipEscapedString(pANTLR3_LEXER lexer);
-
-/** Ends the token, a dollar sign, behind the string that it opens, if it does: $$it's$$ or $tag$it's$tag$. */
-void skipDollarString(pANTLR3_LEXER lexer);

@@ -14,7 +14,8 @@ TEST(Splitter, NeedsTimeInProportionToTheText) {
         "word ", " ", "\n", "\n ", ";", ";\n", ";;/**/", "'", "\"", "`", "[", "(", "{", "}", "} ", "\\'", "-",
         "--\n", "/*", "*/", "<<", "$", "$a$", "create ", "begin ", "begin;", "end ", "end;", "if ", "then ",
         "case when ", "declare ", "loop ", "; else", "\ngo", "\n  go 1", "\n/", "\n. ", "}while(", "} else",
-        "\ndelimiter ", "create trigger begin;", "b  ", ":a:"};
+        "\ndelimiter ", "create trigger begin;", "b  ", ":a:", "declare a;/**/", "begin name/**/", "e'' ", "$a",
+        "file://", "=> {"};
     for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
         if (splitter == nullptr)

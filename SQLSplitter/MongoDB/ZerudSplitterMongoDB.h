@@ -1,0 +1,17 @@
+#pragma once
+
+#include "SQLSplitter/DialectSplitter.h"
+#include "SQLSplitter/MongoDB/ShellStatement.h"
+
+class ZerudSplitterMongoDB final : public DialectSplitter<ShellStatement> {
+public:
+    ZerudSplitterMongoDB() : DialectSplitter(ConnMongoDB) {}
+
+private:
+    void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
+};
+
+#define QUARNSPLITTER splitterOf<ZerudSplitterMongoDB>(LEXER)
+
+/** Ends the token, a quote, behind its string. One that is not closed ends with its line. */
+void skipString(pANTLR3_LEXER lexer);

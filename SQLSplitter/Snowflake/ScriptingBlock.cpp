@@ -1,0 +1,86 @@
+#include "SQLSplitter/Snowflake/ScriptingBlock.h"
+
+#include "SQLSplitter/ScriptText.h"
+
+static std::string_view behindComments(std::string_view text) {
+    return behindComments(text, DashComments | SlashComments | BlockComments);
+}
+
+/** Whether a BEGIN with this text behind it starts a transaction. */
+static bool startsTransaction(std::string_view text) {
+    text = behindComments(text);
+    for (std::string_view word : {"NAME", "TRANSACTION", "WORK"})
+        if (startsWithWord(text, word))
+            return behindComments(text.substr(word.size())).substr(0, 1) != ":"; // name := 'a' assigns
+    return text.substr(0, 1) == ";";
+}
+
+/** Whether an END with this text behind it ends a loop or an IF. */
+static bool endsBranch(std::string_view text) {
+    text = behindComments(text);
+    for (std::string_view word : {"FOR", "IF", "LOOP", "REPEAT", "WHILE"})
+        if (startsWithWord(text, word))
+            return true;
+    return false;
+}
+
+void ScriptingBlock::followWord(std::string_view word, std::string_view ahead) {
+    switch (part) {
+    case Start:
+        part = isOneOf(word, {"ALTER", "CREATE"}) ? Create : followBlock(word, ahead);
+        break;
+    case Create:
+        if (isOneOf(word, {"ALERT", "FUNCTION", "PROCEDURE", "TASK"}))
+            part = Head;
+        else if (!isOneOf(word, {"AGGREGATE", "ALTER", "OR", "REPLACE", "SECURE", "TEMP", "TEMPORARY"}))
+            part = Plain;
+        break;
+    case Head:
+        // EXECUTE AS OWNER stands in the head too.
+        if (openParentheses <= 0 && isOneOf(previous, {"ACTION", "AS", "THEN"}) &&
+            !isOneOf(word, {"CALLER", "OWNER", "RESTRICTED", "USER"}))
+            part = followBlock(word, ahead);
+        break;
+    case Block:
+        // A procedure that only this block knows
+        part = isDeclaring() && isWord(word, "PROCEDURE") ? Head : followBlock(word, ahead);
+        break;
+    case Plain:
+        break;
+    }
+    previous = word;
+}
+
+ScriptingBlock::Part ScriptingBlock::followBlock(std::string_view word, std::string_view ahead) {
+    bool startsStatement = part == Head || (openCases == 0 && isOneOf(previous, {";", "BEGIN", "DO", "ELSE", "LOOP",
+                                                                                 "REPEAT", "THEN"}));
+    if (isWord(word, "END")) {
+        if (openCases > 0)
+            --openCases;
+        else if (!blocks.empty() && previous == ";" && !endsBranch(ahead))
+            blocks.pop_back();
+    } else if (isWord(word, "CASE")) {
+        if (startsStatement)
+            blocks.push_back(Statements);
+        else
+            ++openCases; // until the next semicolon at most, so the word may also stand behind END
+    } else if (startsStatement && isWord(word, "DECLARE")) {
+        blocks.push_back(Declarations);
+    } else if (startsStatement && isWord(word, "BEGIN")) {
+        if (isDeclaring() && part != Head)
+            blocks.back() = Statements;
+        else if (!startsTransaction(ahead))
+            blocks.push_back(Statements);
+    }
+    return blocks.empty() ? Plain : Block;
+}
+
+bool ScriptingBlock::holdsSemicolon() {
+    if (blocks.empty())
+        return false;
+    part = Block;
+    openCases = 0;
+    openParentheses = 0;
+    previous = ";";
+    return true;
+}

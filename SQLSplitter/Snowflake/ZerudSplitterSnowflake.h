@@ -1,0 +1,17 @@
+#pragma once
+
+#include "SQLSplitter/DialectSplitter.h"
+#include "SQLSplitter/Snowflake/ScriptingBlock.h"
+
+class ZerudSplitterSnowflake final : public DialectSplitter<ScriptingBlock> {
+public:
+    ZerudSplitterSnowflake() : DialectSplitter(ConnSnowflake) {}
+
+private:
+    void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
+};
+
+#define QUARNSPLITTER splitterOf<ZerudSplitterSnowflake>(LEXER)
+
+/** Ends the token, two slashes, behind the path of PUT file:///tmp/data*.csv; false when they start a comment. */
+bool skipFilePath(pANTLR3_LEXER lexer);
