@@ -3,10 +3,13 @@
  * LA(n) is the type of the nth word ahead, LT(n) its token.
  */
 
-/** Where the next part of a query begins. */
-static constexpr TokenSet ClauseStart = {
+/** What may follow the tables of a statement. */
+static constexpr TokenSet TablesEnd = {
     KEY_SELECT, KEY_UNION, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_LIMIT, KEY_PROCEDURE, KEY_INTO,
-    KEY_FOR, KEY_LOCK, KEY_WITH, KEY_ON, KEY_SET};
+    KEY_FOR, KEY_LOCK, KEY_WITH, KEY_SET};
+
+/** Where the next part of a statement begins. */
+static constexpr TokenSet ClauseStart = TablesEnd | TokenSet{KEY_ON};
 
 /** Where the next query of a UNION begins, or what may follow the last one. */
 static constexpr TokenSet QueryEnd = {KEY_SELECT, KEY_UNION, KEY_ON};
@@ -34,24 +37,28 @@ static bool atQuery(pMySQLParser ctx) {
     return LA(1) == KEY_SELECT || (LA(1) == LPAREN && leadsToQuery(LT(1)));
 }
 
-/**
- * What CREATE makes, whatever options stand before it: KEY_TABLE, KEY_PROCEDURE, KEY_FUNCTION, IDENT for a view (ALTER
- * VIEW gives the whole query too), KEY_DO for a trigger or an event. 0 for all else.
- */
-static ANTLR3_UINT32 created(pMySQLParser ctx) {
+enum class Created { Nothing, View, Table, Routine, Triggered };
+
+/** What CREATE makes, whatever options stand before it. A trigger and an event are statements that something triggers. */
+static Created created(pMySQLParser ctx) {
     static constexpr ANTLR3_INT32 MostOptions = 20;
-    bool creates = LA(1) == KEY_CREATE;
-    if (!creates && !isWord(LT(1), "ALTER"))
-        return 0;
+    // ALTER VIEW gives the whole query, like CREATE VIEW.
+    bool alters = isWord(LT(1), "ALTER");
+    if (LA(1) != KEY_CREATE && !alters)
+        return Created::Nothing;
     for (ANTLR3_INT32 i = 2; i < MostOptions && LA(i) != EOF && LA(i) != SEMICOLON && LA(i) != LPAREN; ++i) {
         if (isWord(LT(i), "VIEW"))
-            return QUARZURORUZ->getVersion() >= 50001 ? IDENT : 0;
-        if (LA(i) == KEY_TABLE || Routines.has(LA(i)))
-            return creates ? LA(i) : 0;
+            return QUARZURORUZ->getVersion() >= 50001 ? Created::View : Created::Nothing;
+        if (alters)
+            continue;
+        if (LA(i) == KEY_TABLE)
+            return Created::Table;
+        if (Routines.has(LA(i)))
+            return Created::Routine;
         if (isOneOf(LT(i), {"TRIGGER", "EVENT"}))
-            return creates ? KEY_DO : 0;
+            return Created::Triggered;
     }
-    return 0;
+    return Created::Nothing;
 }
 
 /** True when the statement begins with `word`; a label may stand before it. */
@@ -167,7 +174,7 @@ static bool atOtherPart(pMySQLParser ctx) {
 static void countFromElement(pMySQLParser ctx) {
     QUARZURORUZ->increaseFromElementCount();
     if (QUARZURORUZ->isFromElementCountMax())
-        passTo(PARSER, ClauseStart);
+        passTo(PARSER, TablesEnd);
 }
 
 /** True at ( when a query stands in the parentheses: (SELECT, or ((SELECT ...) UNION. */
