@@ -51,5 +51,6 @@ int main(int argc, char **argv) {
     std::setlocale(LC_ALL, "");
     testing::InitGoogleTest(&argc, argv);
     registerCases("cases");
+    registerCases("statements");
     return RUN_ALL_TESTS();
 }

@@ -28,8 +28,9 @@ const CodeScope *CodeScope::findInnermostScope(const Anchor &anchor) const {
     const CodeScope *scope = this;
     while (true) {
         auto holdsAnchor = [&](const CodeScope *child) { return anchor.isIn(child->start, child->end); };
-        auto child = std::find_if(scope->children.begin(), scope->children.end(), holdsAnchor);
-        if (child == scope->children.end())
+        // From the last one on: a scope without its end does not take the place of those behind it.
+        auto child = std::find_if(scope->children.rbegin(), scope->children.rend(), holdsAnchor);
+        if (child == scope->children.rend())
             return scope;
         scope = *child;
     }

@@ -114,9 +114,9 @@ query_block [CodeObj *parent] returns [SelectStmt *select = NULL]
 clause [SelectStmt *select]
     : ^(KEY_SELECT item[select]* rest)
     | ^(KEY_FROM { setFromRange(select, $KEY_FROM); } ( t=table[select] { select->addTable($t.element); } )* rest)
-    | ^(KEY_WHERE ( e=expr[select] { select->where = $e.info; } )? rest)
+    | ^(KEY_WHERE ( e=expr[select] { keepFirst(select->where, $e.info); } )? rest)
     | ^(KEY_GROUP ( e=expr[select] { select->groupBy.emplace_back($e.info); } )* rest)
-    | ^(KEY_HAVING ( e=expr[select] { select->having = $e.info; } )? rest)
+    | ^(KEY_HAVING ( e=expr[select] { keepFirst(select->having, $e.info); } )? rest)
     | ^(KEY_ORDER ( e=expr[select] { select->orderBy.emplace_back($e.info); } )* rest)
     ;
 

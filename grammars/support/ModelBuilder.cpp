@@ -89,6 +89,11 @@ void addSide(JoinInfo *join, CodeObj *element) {
         join->right = element;
 }
 
+void keepFirst(Owned<CodeObj> &clause, CodeObj *condition) {
+    if (!clause)
+        clause = condition;
+}
+
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from) {
     select->fromStart = spanStart(from->getToken(from));
     select->fromEnd = spanEnd(from->getToken(from));

@@ -1,0 +1,70 @@
+#include <memory>
+#include <set>
+
+#include <gtest/gtest.h>
+
+#include "frame/ZerudParser.h"
+#include "frame/model/Ascii.h"
+#include "frame/model/JoinInfo.h"
+#include "frame/model/SelectStmt.h"
+#include "tests/yardsticks/Statements.h"
+
+/** Looks at the places of a statement's clauses: each begins at its word, and ends where another clause may begin. */
+class ClauseRanges {
+public:
+    explicit ClauseRanges(const std::string &text) : text(text) {}
+
+    void check(const CodeScope *scope) {
+        if (auto select = as<SelectStmt>(scope)) {
+            if (select->fromStart != nullptr)
+                checkClause(select->fromStart, select->fromEnd, {"FROM"}, {});
+            for (const auto &element : select->tables)
+                checkJoin(as<JoinInfo>(element.get()));
+        }
+        for (const CodeScope *child : scope->children)
+            check(child);
+    }
+
+private:
+    using Words = std::set<std::string>;
+
+    void checkJoin(const JoinInfo *join) {
+        if (join == nullptr)
+            return;
+        if (join->conditionStart != nullptr)
+            checkClause(join->conditionStart, join->conditionEnd, {"ON", "("}, // USING holds from its parenthesis on
+                        {"JOIN", "INNER", "LEFT", "RIGHT", "CROSS", "STRAIGHT_JOIN", "SET"});
+        checkJoin(as<JoinInfo>(join->left.get()));
+        checkJoin(as<JoinInfo>(join->right.get()));
+    }
+
+    void checkClause(const char *start, const char *end, const Words &opening, const Words &alsoBehind) {
+        static const Words behind = {"",      "WHERE", "GROUP", "HAVING",    "WINDOW", "ORDER", "LIMIT",
+                                     "UNION", "FOR",   "ON",    "PROCEDURE", "INTO",   ")",     ";"};
+        const std::string next = tokenAt(end + 1);
+        EXPECT_TRUE(opening.count(tokenAt(start))) << std::string(start, end + 1);
+        EXPECT_TRUE(behind.count(next) || alsoBehind.count(next)) << std::string(start, end + 1) << "<- before " << next;
+    }
+
+    /** The next word or sign in upper case; empty at the end of the text. */
+    std::string tokenAt(const char *place) {
+        const size_t from = skipBlanks(text, place - text.data());
+        std::string token = from < text.size() ? text.substr(from, endOfToken(text, from) - from) : "";
+        for (char &c : token)
+            c = asciiUpper(c);
+        return token;
+    }
+
+    const std::string &text;
+};
+
+TEST(Yardsticks, ClauseRanges) {
+    for (const Case &statement : collectedStatements()) {
+        std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(statement.dialect));
+        parser->setVersion(statement.number("version", 80000));
+        parser->parse(statement.text.data(), statement.text.size());
+        SCOPED_TRACE(statement.title);
+        for (const CodeScope *scope : parser->getStmts())
+            ClauseRanges(statement.text).check(scope);
+    }
+}
