@@ -17,7 +17,7 @@ public:
     void check(const CodeScope *scope) {
         if (auto select = as<SelectStmt>(scope)) {
             if (select->fromStart != nullptr)
-                checkClause(select->fromStart, select->fromEnd, {"FROM"}, {});
+                checkClause(select->fromStart, select->fromEnd, {"FROM", "UPDATE"}, {"SET"});
             for (const auto &element : select->tables)
                 checkJoin(as<JoinInfo>(element.get()));
         }
