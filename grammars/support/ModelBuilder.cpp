@@ -82,11 +82,13 @@ CodeObj *ModelBuilder::joinByComma(pANTLR3_BASE_TREE comma, CodeObj *parent, Cod
     return make<JoinInfo>(comma, parent, JoinInfo::CommaJoin, left, right);
 }
 
+void keepFirst(Owned<CodeObj> &place, CodeObj *object) {
+    if (!place)
+        place = object;
+}
+
 void addSide(JoinInfo *join, CodeObj *element) {
-    if (!join->left)
-        join->left = element;
-    else if (!join->right)
-        join->right = element;
+    keepFirst(join->left ? join->right : join->left, element);
 }
 
 void keepFirst(Owned<CodeObj> &clause, CodeObj *condition) {

@@ -49,6 +49,12 @@ private:
     ZerudParser *const owner;
 };
 
+/**
+ * Takes `object` unless the place is taken. While a WHERE is being typed before another one, the second one stays with
+ * the parser object, and its scope is still found by position.
+ */
+void keepFirst(Owned<CodeObj> &place, CodeObj *object);
+
 /** The left side first, then the right one; null is ignored. */
 void addSide(JoinInfo *join, CodeObj *element);
 
