@@ -103,12 +103,16 @@ create_table_statement
 
 // CREATE DEFINER = CURRENT_USER FUNCTION f(a INT) RETURNS INT DETERMINISTIC BEGIN ... END
 create_stored_prog_statement
-    : KEY_CREATE! { passTo(PARSER, Routines); } ( KEY_PROCEDURE | KEY_FUNCTION )
-      ( KEY_IF! KEY_NOT! KEY_EXISTS! )? parent? name
+    : KEY_CREATE! { passTo(PARSER, Routines); } routine
       ( options { greedy=true; } : stored_prog_param )?
       ( options { greedy=true; } : {isWord(LT(1), "RETURNS")}?=> IDENT! return_type )?
       { passCharacteristics(ctx); } statement
       { ROOT(CREATE_STORED_PROC_STATEMENT); }
+    ;
+
+// PROCEDURE IF NOT EXISTS s.p
+routine
+    : ( KEY_PROCEDURE^ | KEY_FUNCTION^ ) ( KEY_IF! KEY_NOT! KEY_EXISTS! )? parent? name
     ;
 
 // CREATE TRIGGER t BEFORE INSERT ON u FOR EACH ROW BEGIN ... END    CREATE EVENT e ON SCHEDULE EVERY 1 DAY DO BEGIN ... END

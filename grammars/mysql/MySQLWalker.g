@@ -56,11 +56,9 @@ no_statement
 // CREATE FUNCTION shop.total(customer INT) RETURNS DECIMAL(10,2) BEGIN ... END
 program [CodeObj *parent] returns [ParameterCreateStmt *info = NULL]
     : ^(root=CREATE_STORED_PROC_STATEMENT { $info = MODEL.newProgram($root, parent); }
-        ( options { greedy=true; } : KEY_PROCEDURE { $info->programKind = ProgramKind::Procedure; }
-        | KEY_FUNCTION { $info->programKind = ProgramKind::Function; }
-        )?
-        names[$info]
-        ( v=variable[$info] { $info->addParameter($v.info); }
+        ( ^(KEY_PROCEDURE { $info->programKind = ProgramKind::Procedure; } names[$info] rest)
+        | ^(KEY_FUNCTION { $info->programKind = ProgramKind::Function; } names[$info] rest)
+        | v=variable[$info] { $info->addParameter($v.info); }
         | RETURN_TYPE { $info->returnType = spanText($RETURN_TYPE); }
         | s=statement[$info] { $info->addStatement($s.stmt); }
         )*
@@ -186,7 +184,7 @@ join_condition [JoinInfo *join]
 // s.t.c AS x
 names [CodeObj *object]
     : ( ^(PARENT ( q=~RPAREN { MODEL.addPart(object, $q); } )* rest) )?
-      ( options { greedy=true; } : n=~( PARENT | ALIAS ) { MODEL.setName(object, $n); } children )?
+      ( n=~( PARENT | ALIAS ) { MODEL.setName(object, $n); } children )?
       alias[object]?
     ;
 

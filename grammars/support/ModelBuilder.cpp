@@ -91,11 +91,6 @@ void addSide(JoinInfo *join, CodeObj *element) {
     keepFirst(join->left ? join->right : join->left, element);
 }
 
-void keepFirst(Owned<CodeObj> &clause, CodeObj *condition) {
-    if (!clause)
-        clause = condition;
-}
-
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from) {
     select->fromStart = spanStart(from->getToken(from));
     select->fromEnd = spanEnd(from->getToken(from));

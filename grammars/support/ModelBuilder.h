@@ -58,9 +58,6 @@ void keepFirst(Owned<CodeObj> &place, CodeObj *object);
 /** The left side first, then the right one; null is ignored. */
 void addSide(JoinInfo *join, CodeObj *element);
 
-/** For a clause that a select has once. A second one, mistyped, stays with the parser object and can still be searched. */
-void keepFirst(Owned<CodeObj> &clause, CodeObj *condition);
-
 /** The parser wrote the range on the token of FROM, ON or USING. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 void setConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
