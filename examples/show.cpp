@@ -37,7 +37,7 @@ static std::string describe(const PossibleIdent &ident) {
     case PossibleIdent::Variable:
         return "variable  " + name;
     case PossibleIdent::FromElement:
-        return "tables named like " + name;
+        return (ident.context == PossibleIdent::TypedTable ? "tables named like " : "tables of ") + name;
     default:
         return "function  " + name;
     }
