@@ -33,7 +33,9 @@ public:
             free();
             throw std::bad_alloc();
         }
-        input->nextChar = first + offset;
+        // A byte order mark is no part of the first word.
+        bool marked = offset == 0 && std::string_view(text, readable).substr(0, 3) == "\xEF\xBB\xBF";
+        input->nextChar = first + (marked ? 3 : offset);
         lexer->pLexer->rec->displayRecognitionError = countLexerFailure;
         lexer->pLexer->rec->state->userp = &owner;
     }

@@ -15,7 +15,7 @@ TEST(Splitter, NeedsTimeInProportionToTheText) {
         "--\n", "/*", "*/", "<<", "$", "$a$", "create ", "begin ", "begin;", "end ", "end;", "if ", "then ",
         "case when ", "declare ", "loop ", "; else", "\ngo", "\n  go 1", "\n/", "\n. ", "}while(", "} else",
         "\ndelimiter ", "create trigger begin;", "b  ", ":a:", "declare a;/**/", "begin name/**/", "e'' ", "$a",
-        "file://", "=> {"};
+        "file://", "=> {", "begin/**/", "begin end;/**/.", "create or ", "q'a'", "merge--\n"};
     for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
         if (splitter == nullptr)

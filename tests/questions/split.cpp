@@ -11,9 +11,13 @@ static std::string visible(std::string_view text) {
     return shown;
 }
 
-/** Each statement with the offsets of its first and its last character and with the text between them. */
+/**
+ * Each statement with the offsets of its first and its last character and with the text between them.
+ * With the option `go`, only GO lines end a statement.
+ */
 static Question split("split", [](const Case &asked) {
     std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(asked.dialect));
+    splitter->setCutGoOnly(asked.options.count("go") > 0);
     std::string script = asked.script();
     splitter->splitStatements(script.data(), script.size());
     std::string answer;

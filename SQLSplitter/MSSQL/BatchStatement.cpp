@@ -1,0 +1,61 @@
+#include "SQLSplitter/MSSQL/BatchStatement.h"
+
+#include "SQLSplitter/ScriptText.h"
+
+static bool goesOnWith(std::string_view text, std::initializer_list<std::string_view> words) {
+    text = behindComments(text, DashComments | NestedComments);
+    for (std::string_view word : words)
+        if (startsWithWord(text, word))
+            return true;
+    return false;
+}
+
+/** Two colons stand behind the class of an object or behind a type: `SCHEMA::sales`, `geometry::Point(1, 2, 0)`. */
+static bool startsWithOneColon(std::string_view text) {
+    return !text.empty() && text[0] == ':' && (text.size() == 1 || text[1] != ':');
+}
+
+void BatchStatement::checkWord(std::string_view before, std::string_view word, std::string_view ahead) {
+    ++wordsBehindAlways;
+    // Further on in a line it may belong to a path, in a command to the client.
+    if (startsWithOneColon(ahead) && (place == Start || endsAtLineStart(before)))
+        takesWholeBatch = true;
+
+    switch (place) {
+    case Start:
+        place = isOneOf(word, {"CREATE", "ALTER"}) ? AfterCreate : Inside;
+        break;
+    case AfterCreate:
+        takesWholeBatch |= isOneOf(word, {"FUNCTION", "PROC", "PROCEDURE", "TRIGGER"});
+        place = isOneOf(word, {"OR", "ALTER"}) ? AfterCreate : Inside;
+        break;
+    case Inside:
+        break;
+    }
+
+    if (isWord(word, "CASE")) {
+        ++openCases;
+    } else if (isWord(word, "BEGIN")) {
+        openCases = 0; // One that is still being typed.
+        openBlocks += !goesOnWith(ahead, {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"});
+    } else if (isWord(word, "END")) {
+        if (openCases > 0)
+            --openCases;
+        else if (openBlocks > 0 && wordsBehindAlways != 3 && !goesOnWith(ahead, {"CONVERSATION"}))
+            --openBlocks;
+    } else if (isWord(word, "GOTO")) {
+        takesWholeBatch = true;
+    } else if (isWord(word, "MERGE")) {
+        endsWithMerge |= !goesOnWith(ahead, {"JOIN", "UNION", "RANGE"});
+    } else if (isWord(word, "ALWAYS")) {
+        wordsBehindAlways = 0; // A column may be GENERATED ALWAYS AS ROW END.
+    }
+}
+
+bool BatchStatement::holdsSemicolon(std::string_view ahead) {
+    if (!takesWholeBatch && openBlocks == 0 && !goesOnWith(ahead, {"ELSE"}))
+        return false;
+    openCases = 0;
+    endsWithMerge = false;
+    return true;
+}

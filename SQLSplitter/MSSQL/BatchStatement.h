@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string_view>
+
+/**
+ * Follows the words of a T-SQL statement, to know which semicolon ends it.
+ *
+ * It goes on behind the semicolons of its blocks and behind one that an ELSE follows. Once it turns out to be a stored
+ * program, or to jump to a label or have one, it takes the whole rest of its batch: the server wants that in one piece.
+ */
+class BatchStatement {
+public:
+    /** Takes the next word. `before` and `ahead` are the texts around it. */
+    void checkWord(std::string_view before, std::string_view word, std::string_view ahead);
+
+    /** Whether no word was read yet, so that a colon starts a line with a command to the client. */
+    bool isBeforeStart() const { return place == Start; }
+
+    /** Takes a semicolon; true when the statement goes on behind it. */
+    bool holdsSemicolon(std::string_view ahead);
+
+    /** Whether the semicolon that ends the statement belongs to it: the server refuses a MERGE without one. */
+    bool keepsSemicolon() const { return endsWithMerge; }
+
+private:
+    enum { Start, AfterCreate, Inside } place = Start;
+    bool takesWholeBatch = false;
+    bool endsWithMerge = false;
+    unsigned openBlocks = 0;
+    unsigned openCases = 0;
+    unsigned wordsBehindAlways = 3;
+};

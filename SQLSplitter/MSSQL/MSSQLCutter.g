@@ -1,0 +1,24 @@
+lexer grammar MSSQLCutter;
+
+options { language=C; }
+
+tokens { LAST_SEMICOLON; }
+
+@lexer::includes {
+#include "SQLSplitter/MSSQL/ZerudSplitterMSSQL.h"
+}
+
+DELIMITER    : ';' { if (QUARNSPLITTER->holdsSemicolon(textAhead(LEXER))) SKIP();
+                     else if (QUARNSPLITTER->statement.keepsSemicolon()) $type = LAST_SEMICOLON; } ;
+IDENT        : WORD { if (QUARNSPLITTER->endsAtWord(LEXER)) $type = DELIMITER; else SKIP(); } ; // GO
+IDENT_QUOTED : '"' { skipPast(LEXER, "\""); SKIP(); }
+             | '[' { skipPast(LEXER, "]"); SKIP(); }
+             | ']' { if (isDoubledBracket(LEXER)) skipPast(LEXER, "]"); SKIP(); } ;
+STRING       : '\'' { skipPast(LEXER, "'"); SKIP(); } ;
+SL_COMMENT   : '--' { skipLine(LEXER); SKIP(); } ;
+ML_COMMENT   : '/*' { skipTo(LEXER, behindNestedComment(textAhead(LEXER))); SKIP(); } ;
+COMMAND      : ( ':' | '!' ) { if (QUARNSPLITTER->statement.isBeforeStart()) skipLine(LEXER); SKIP(); } ;
+WHITESPACES  : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
+OTHER        : '\u0000'..'\u00FF' { SKIP(); } ;
+
+fragment WORD : ( '#' | '$' | '.' | '0'..'9' | '@'..'Z' | '_' | 'a'..'z' | '\u0080'..'\u00FF' )+ ;

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "SQLSplitter/DialectSplitter.h"
+#include "SQLSplitter/MSSQL/BatchStatement.h"
+
+class ZerudSplitterMSSQL final : public DialectSplitter<BatchStatement> {
+public:
+    ZerudSplitterMSSQL() : DialectSplitter(ConnMSSQL) {}
+
+    void setCutGoOnly(bool only) override { cutGoOnly = only; }
+
+    /** Takes a semicolon; true when the statement goes on behind it. */
+    bool holdsSemicolon(std::string_view ahead) { return cutGoOnly || statement.holdsSemicolon(ahead); }
+
+    /** Takes the word that the lexer has matched; true when it is a GO that ends the batch. */
+    bool endsAtWord(pANTLR3_LEXER lexer);
+
+private:
+    void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
+
+    bool cutGoOnly = false;
+};
+
+/** Whether a closing bracket stands right behind another, which it takes back: `[a]]b]` is one name. */
+inline bool isDoubledBracket(pANTLR3_LEXER lexer) {
+    std::string_view before = textBefore(lexer);
+    return !before.empty() && before.back() == ']';
+}
+
+#define QUARNSPLITTER splitterOf<ZerudSplitterMSSQL>(LEXER)
