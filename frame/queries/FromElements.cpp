@@ -17,7 +17,7 @@ static void addStar(const CodeObj &star, int connType, Names &names) {
     auto select = as<SelectStmt>(star.parent);
     if (select == nullptr)
         return;
-    Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), true};
+    Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), true, true};
     if (!lookup.word && !names.isNew(&select->tables))
         return;
     bool found = false;
@@ -76,7 +76,7 @@ bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) 
         return false;
 
     if (query == nullptr)
-        addTable(*table, named ? alias : "", lookup.connType, names);
+        addTable(*table, named && !lookup.byStar ? alias : "", lookup.connType, names);
     if (!alias.empty() && !lookup.afterPeriod && !(named && query != nullptr))
         names.add({"", alias, alias, PossibleIdent::Alias});
     if (query != nullptr)

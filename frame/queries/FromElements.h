@@ -14,6 +14,9 @@ struct Lookup {
     /** Only columns, and when there is a word, only those of the element that it names: `o.|` */
     bool afterPeriod = false;
 
+    /** For a star, `o.*`, which takes the columns out of their query: its aliases mean nothing there. */
+    bool byStar = false;
+
     /** True when `text`, a name or alias in the parsed text, is the word. */
     bool matches(std::string_view text, bool isAlias) const;
 };

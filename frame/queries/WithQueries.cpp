@@ -2,10 +2,12 @@
 
 /** The queries of WITH clauses are what the chain of a UNION has in place of FROM elements. */
 static const SelectStmt *chainAround(const CodeObj &object) {
-    const CodeObj *around = object.parent;
-    while (around != nullptr && !(around->isType(CodeObjType::SelectStmt) && as<SelectStmt>(around)->collected))
-        around = around->parent;
-    return as<SelectStmt>(around);
+    for (const CodeObj *around = object.parent; around != nullptr; around = around->parent) {
+        auto select = as<SelectStmt>(around);
+        if (select != nullptr && select->collected)
+            return select;
+    }
+    return nullptr;
 }
 
 const SelectStmt *findWithQuery(const CodeObj &table, int connType) {
