@@ -376,7 +376,7 @@ from_elem
 table_ref
     : ( options { k=2; } : parent )? table=name ( {LA(2) == LPAREN}?=> IDENT! )? arguments? ( {!atOtherPart(ctx)}?=> alias )? index_hint*
       { ROOT_IF($table.tree, TABLE); }
-    | KEY_DUAL { ROOT(TABLE); }
+    | KEY_DUAL { $KEY_DUAL->type = IDENT; ROOT(TABLE); }
     ;
 
 arguments
@@ -443,8 +443,9 @@ parentheses
 // --------------------------------------------------------------------------------------------------------- names
 
 name
-    : IDENT | KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO | KEY_ATOMIC
-    | KEY_OFFSET
+    : IDENT
+    | keyword=( KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO | KEY_ATOMIC
+              | KEY_OFFSET ) { $keyword->type = IDENT; }
     ;
 
 // s.t.

@@ -12,8 +12,10 @@ static const char *ownStart(pANTLR3_COMMON_TOKEN token) {
 
 void setSpan(pANTLR3_COMMON_TOKEN root, const char *first, const char *last) {
     // A token that stands for no word of the text takes its place from the construct.
-    if (root->start == 0)
+    if (root->input == nullptr) {
         root->start = reinterpret_cast<ANTLR3_MARKER>(first);
+        root->stop = last != nullptr ? reinterpret_cast<ANTLR3_MARKER>(last) : root->start - 1;
+    }
     root->user1 = static_cast<ANTLR3_UINT32>(first - ownStart(root));
     root->user2 = last == nullptr ? Open : static_cast<ANTLR3_UINT32>(last - ownStart(root) + 1);
 }
