@@ -17,9 +17,12 @@ static constexpr TokenSet QueryEnd = {KEY_SELECT, KEY_UNION, KEY_ON};
 /** Where a select item ends. */
 static constexpr TokenSet ItemEnd = ClauseStart | TokenSet{COMMA};
 
+/** Where a table is joined to the one before. */
+static constexpr TokenSet JoinStart = {
+    COMMA, KEY_NATURAL, KEY_STRAIGHT_JOIN, KEY_CROSS, KEY_INNER, KEY_RIGHT, KEY_LEFT, KEY_JOIN};
+
 /** Where a table ends with all that belongs to it. */
-static constexpr TokenSet TableEnd = ClauseStart | TokenSet{
-    COMMA, KEY_USING, KEY_NATURAL, KEY_STRAIGHT_JOIN, KEY_CROSS, KEY_INNER, KEY_RIGHT, KEY_LEFT, KEY_JOIN};
+static constexpr TokenSet TableEnd = ClauseStart | JoinStart | TokenSet{KEY_USING};
 
 /** Where the names of the tables end from which a DELETE takes rows. */
 static constexpr TokenSet DeletedEnd = {KEY_USING, KEY_WHERE, KEY_ORDER, KEY_LIMIT};
@@ -187,9 +190,19 @@ static bool atDerivedTable(pMySQLParser ctx) {
     return next != NULL && (next->type == KEY_UNION || next->type == KEY_ORDER || next->type == KEY_LIMIT);
 }
 
-/** True at ON and USING, but not at ON DUPLICATE KEY, which belongs to an INSERT. */
-static bool atJoinCondition(pMySQLParser ctx) {
-    return LA(1) == KEY_USING || (LA(1) == KEY_ON && LA(3) != KEY_KEY);
+/**
+ * True at the FROM of a DELETE that reads several tables: `DELETE | FROM a JOIN b`, where those that lose rows are still
+ * to be typed. In `DELETE FROM a, b USING ...` these stand there already.
+ */
+static bool atSeveralTables(pMySQLParser ctx) {
+    static constexpr ANTLR3_INT32 FarEnough = 20;
+    bool joined = false;
+    for (ANTLR3_INT32 i = 2; i < FarEnough && LA(i) != EOF && LA(i) != SEMICOLON && !ClauseStart.has(LA(i)); ++i) {
+        if (LA(i) == KEY_USING && LA(i + 1) != LPAREN)
+            return false;
+        joined = joined || JoinStart.has(LA(i));
+    }
+    return joined;
 }
 
 // ---- select items and expressions

@@ -235,7 +235,9 @@ updated_tables [pANTLR3_COMMON_TOKEN update]
 // DELETE FROM t WHERE a = 1    DELETE t.*, u FROM t JOIN u ON t.a = u.a
 delete_statement
     : KEY_DELETE^ ( ( KEY_LOW_PRIORITY | KEY_IGNORE )! | {isWord(LT(1), "QUICK") && LA(2) != COMMA}?=> IDENT! )*
-      ( deleted_from | ( name! | ( PERIOD | ASTERISK | COMMA )! )+ from_clause )
+      ( {!atSeveralTables(ctx)}? deleted_from
+      | ( name! | ( PERIOD | ASTERISK | COMMA )! )* from_clause
+      )
       ( where_clause | order_by_clause | other_clause )*
       { passStatement(ctx); SPAN($KEY_DELETE); }
     ;
