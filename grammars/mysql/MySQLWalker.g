@@ -1,8 +1,8 @@
 /*
  * Builds the code model from the trees that MySQL.g makes.
  *
- * The parser hands over what it could recognise, so any child may be missing. The next node alone decides, and a node
- * that no rule expects is passed over with all below it: nothing is tried here, and nothing can fail.
+ * The parser hands over what it could recognise, so any child may be missing. The next node alone decides, and what no
+ * rule expects is passed over to the end of its list: nothing is tried here, and nothing can fail.
  *
  * A rule gets the object that its own objects belong to, and gives back what it built; its caller takes that.
  */
@@ -78,8 +78,7 @@ block [CodeObj *parent] returns [CompoundStmt *info = NULL]
 
 // A declaration whose name is still to be typed declares nothing.
 variable [CodeObj *parent] returns [VariableInfo *info = NULL]
-    : ^(DATATYPE { $info = MODEL.newVariable($DATATYPE, parent); } names[$info] rest)
-      { if ($info->nameText().empty()) $info = NULL; }
+    : ^(DATATYPE ( n=word { $info = MODEL.newVariable($DATATYPE, parent, $n.node); } )? rest)
     ;
 
 // INSERT, REPLACE, UPDATE, DELETE, DO
@@ -183,21 +182,27 @@ join_condition [JoinInfo *join]
 
 // s.t.c AS x
 names [CodeObj *object]
-    : ( ^(PARENT ( q=~RPAREN { MODEL.addPart(object, $q); } )* rest) )?
-      ( n=~( PARENT | ALIAS ) { MODEL.setName(object, $n); } children )?
+    : ( ^(PARENT ( q=word { MODEL.addPart(object, $q.node); } )* rest) )?
+      ( n=word { MODEL.setName(object, $n.node); } )?
       alias[object]?
     ;
 
 alias [CodeObj *object]
-    : ^(ALIAS ( a=~RPAREN { MODEL.setAlias(object, $a); } )? rest)
+    : ^(ALIAS ( a=word { MODEL.setAlias(object, $a.node); } )? rest)
+    ;
+
+word returns [pANTLR3_BASE_TREE node = NULL]
+    : w=~( PARENT | ALIAS ) { $node = $w; } children
     ;
 
 // ----------------------------------------------------------------------------------------- what is passed over
 
+// All below the node before
 children
     : { passChildren(ISTREAM); }
     ;
 
+// All to the end of the list
 rest
     : { passSiblings(ISTREAM); }
     ;

@@ -51,9 +51,10 @@ TableInfo *ModelBuilder::newTable(pANTLR3_BASE_TREE root, CodeObj *parent) const
     return make<TableInfo>(root, parent, nullptr, std::vector<CodeUnit *>(), nullptr);
 }
 
-VariableInfo *ModelBuilder::newVariable(pANTLR3_BASE_TREE root, CodeObj *parent) const {
+VariableInfo *ModelBuilder::newVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const {
     auto *variable = make<VariableInfo>(root, parent, nullptr);
     variable->dataType = spanText(root);
+    setName(variable, name);
     return variable;
 }
 

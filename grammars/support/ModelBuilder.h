@@ -26,10 +26,12 @@ public:
     CompoundStmt *newBlock(pANTLR3_BASE_TREE root, CodeObj *parent) const;
     ParameterCreateStmt *newProgram(pANTLR3_BASE_TREE root, CodeObj *parent) const;
 
-    /** Objects without names yet. The data type of a variable is the text that its root spans. */
+    /** The data type of a variable is the text that its root spans. */
+    VariableInfo *newVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const;
+
+    /** Objects without names yet. */
     ColumnInfo *newColumn(pANTLR3_BASE_TREE root, CodeObj *parent) const;
     TableInfo *newTable(pANTLR3_BASE_TREE root, CodeObj *parent) const;
-    VariableInfo *newVariable(pANTLR3_BASE_TREE root, CodeObj *parent) const;
 
     /** Give `object` a name, its next qualifier, or an alias; without an object they do nothing. */
     void setName(CodeObj *object, pANTLR3_BASE_TREE word) const;

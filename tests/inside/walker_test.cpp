@@ -72,7 +72,7 @@ TEST(MySQLWalker, GetsPastAnyTreeToTheNextStatement) {
         SCOPED_TRACE(seed);
         Trees trees(seed);
         std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
-        pANTLR3_BASE_TREE next = trees.make(KEY_UPDATE, {trees.make(TABLE, {trees.make(IDENT)})});
+        pANTLR3_BASE_TREE next = trees.make(KEY_UPDATE, {trees.make(KEY_FROM, {trees.make(TABLE)})});
 
         EXPECT_EQ(walk(trees.list({trees.makeAny(7), next}), *owner), 0u);
         ASSERT_FALSE(owner->getStmts().empty());
