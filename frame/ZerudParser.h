@@ -43,8 +43,8 @@ public:
     virtual std::vector<PossibleIdent *> getPossibleIdents();
 
     /**
-     * The names that fit at the caret. `text` replaces the word at the caret as what the names are looked up by; null
-     * or an empty text takes that word. The list stays until the next question, its records until the next parse,
+     * The names that fit at the caret. A `text` asks for what has this name, and for all names when nothing has it;
+     * null or an empty one goes by the text at the caret. The list stays until the next question, its records until the next parse,
      * `clearPossibleIdentsData` or the object's end.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);

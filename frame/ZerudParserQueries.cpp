@@ -62,7 +62,8 @@ std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(const char *text, 
 
     Caret caret = findCaret(getTokenStream(), textStart(*data) + offset);
     std::string word = findIdentInTokens(offset, data->streamStartingPos, caret.afterPeriod);
-    if (text != nullptr && *text != '\0')
+    caret.isWordGiven = text != nullptr && *text != '\0';
+    if (caret.isWordGiven)
         word = text;
     Identifier name;
     if (!word.empty())

@@ -19,6 +19,9 @@ struct Caret {
      */
     std::string_view word;
 
+    /** The host gave the word: it asks for what has exactly this name, if anything has. */
+    bool isWordGiven = false;
+
     /** A period stands before the caret or before the word being typed. */
     bool afterPeriod = false;
 };

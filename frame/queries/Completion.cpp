@@ -19,7 +19,7 @@ static void addBlock(const CompoundStmt &block, const Lookup &lookup, Names &nam
         for (const auto &query : block.queries)
             addLoopColumns(query.get(), lookup.connType, names);
     }
-    if (!lookup.afterPeriod) {
+    if (!lookup.onlyNamed) {
         for (Name &variable : declaredVariables(block))
             names.add(std::move(variable));
     }
@@ -62,8 +62,8 @@ static void addVisible(const CodeScope *scope, const Caret &caret, const Lookup 
             addSelect(*select, inner, caret, lookup, names);
         else if (auto block = as<CompoundStmt>(scope))
             addBlock(*block, lookup, names);
-        // Behind a period, the innermost element of that name hides those further out.
-        if (caret.afterPeriod && !names.found().empty())
+        // The innermost element of a name hides those further out.
+        if (lookup.onlyNamed && !names.found().empty())
             return;
     }
 }
@@ -75,8 +75,10 @@ void addNamesAt(const Caret &caret, const CodeScope &statement, const Identifier
         return addTablesAt(caret, *select, word, connType, names);
 
     bool isInside = caret.anchor.isIn(statement.start, statement.end);
-    if (isInside && (!caret.afterPeriod || word))
-        addVisible(scope, caret, {connType, word, caret.afterPeriod}, names);
+    if (isInside && word && (caret.afterPeriod || caret.isWordGiven))
+        addVisible(scope, caret, {connType, word, caret.afterPeriod, true}, names);
+    if (isInside && !caret.afterPeriod && names.found().empty())
+        addVisible(scope, caret, {connType, word}, names);
     if (!names.found().empty())
         return;
     if (caret.afterPeriod && word)

@@ -17,7 +17,7 @@ static void addStar(const CodeObj &star, int connType, Names &names) {
     auto select = as<SelectStmt>(star.parent);
     if (select == nullptr)
         return;
-    Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), true, true};
+    Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), true, true, true};
     if (!lookup.word && !names.isNew(&select->tables))
         return;
     bool found = false;
@@ -72,7 +72,7 @@ bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) 
     if (alias.empty() && query != nullptr)
         alias = name;
     bool named = identifierEquals(alias.empty() ? name : alias, lookup.word, lookup.connType);
-    if (lookup.afterPeriod && lookup.word && !named)
+    if (lookup.onlyNamed && lookup.word && !named)
         return false;
 
     if (query == nullptr)

@@ -11,8 +11,11 @@ struct Lookup {
     /** The word at the caret, if there is one. */
     Identifier word = std::nullopt;
 
-    /** Only columns, and when there is a word, only those of the element that it names: `o.|` */
+    /** Only columns: `o.|` */
     bool afterPeriod = false;
+
+    /** Only elements that the word names, when there is one: behind a period, and for a word that the host gives. */
+    bool onlyNamed = afterPeriod;
 
     /** For a star, `o.*`, which takes the columns out of their query: its aliases mean nothing there. */
     bool byStar = false;
