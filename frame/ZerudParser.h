@@ -44,8 +44,8 @@ public:
 
     /**
      * The names that fit at the caret. A `text` asks for what has this name, and for all names when nothing has it;
-     * null or an empty one goes by the text at the caret. The list stays until the next question, its records until the next parse,
-     * `clearPossibleIdentsData` or the object's end.
+     * null or an empty one goes by the text at the caret. The list stays until the next question, its records until
+     * the next parse, `clearPossibleIdentsData` or the object's end.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);
     virtual std::vector<PossibleIdent *> &findPossibleIdents(uint32_t offset);
