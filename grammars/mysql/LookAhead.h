@@ -33,12 +33,19 @@ static constexpr TokenSet Routines = {KEY_PROCEDURE, KEY_FUNCTION};
 static constexpr TokenSet Names = {
     IDENT, KEY_FUNCTION, KEY_BEGIN, KEY_END, KEY_ELSEIF, KEY_REPEAT, KEY_UNTIL, KEY_WHILE, KEY_DO, KEY_ATOMIC, KEY_OFFSET};
 
-// ---- statements and blocks
-
-/** True at the query SELECT or (SELECT. */
-static bool atQuery(pMySQLParser ctx) {
-    return LA(1) == KEY_SELECT || (LA(1) == LPAREN && leadsToQuery(LT(1)));
+/** True when an expression may end with the word: `)`, `a`, `NULL`, but not `LIKE`. */
+static bool endsOperand(pANTLR3_COMMON_TOKEN word) {
+    static constexpr TokenSet Operands = Names | TokenSet{
+        RPAREN, INTEGER, FLOAT, STRING, VARIABLE, HEX_STRING, BINARY_STRING, QUESTION, KEY_DEFAULT};
+    if (word->type == RESERVED)
+        return isOneOf(word, {"NULL", "TRUE", "FALSE", "CURRENT_DATE", "CURRENT_TIME", "CURRENT_TIMESTAMP", "CURRENT_USER",
+                              "LOCALTIME", "LOCALTIMESTAMP", "UTC_DATE", "UTC_TIME", "UTC_TIMESTAMP"});
+    return Operands.has(word->type) && !isOneOf(word, {"OVER", "ESCAPE"});
 }
+
+#include "grammars/support/QueryLookAhead.h"
+
+// ---- statements and blocks
 
 enum class Created { Nothing, View, Table, Routine, Triggered };
 
@@ -173,23 +180,6 @@ static bool atOtherPart(pMySQLParser ctx) {
     return LA(1) == IDENT && Behind.has(LA(2)) && isOneOf(LT(1), {"WINDOW", "EXCEPT", "INTERSECT"});
 }
 
-/** A longer FROM clause than the owner allows is cut there. */
-static void countFromElement(pMySQLParser ctx) {
-    QUARZURORUZ->increaseFromElementCount();
-    if (QUARZURORUZ->isFromElementCountMax())
-        passTo(PARSER, TablesEnd);
-}
-
-/** True at ( when a query stands in the parentheses: (SELECT, or ((SELECT ...) UNION. */
-static bool atDerivedTable(pMySQLParser ctx) {
-    if (opensQuery(LT(1)))
-        return true;
-    if (!leadsToQuery(LT(1)))
-        return false;
-    pANTLR3_COMMON_TOKEN next = behindPair(PARSER, LT(2));
-    return next != NULL && (next->type == KEY_UNION || next->type == KEY_ORDER || next->type == KEY_LIMIT);
-}
-
 /**
  * True at the FROM of a DELETE that reads several tables: `DELETE | FROM a JOIN b`, where those that lose rows are still
  * to be typed. In `DELETE FROM a, b USING ...` these stand there already.
@@ -205,42 +195,7 @@ static bool atSeveralTables(pMySQLParser ctx) {
     return joined;
 }
 
-// ---- select items and expressions
-
-static bool endsItem(ANTLR3_UINT32 type) {
-    return type == EOF || type == SEMICOLON || type == RPAREN || ItemEnd.has(type);
-}
-
-/** True when the item is a column and nothing else, but for an alias: a, t.*, s.t.a AS x. */
-static bool atColumn(pMySQLParser ctx) {
-    static constexpr ANTLR3_INT32 LongestName = 7;
-    ANTLR3_INT32 last = 1;
-    while (LA(last + 1) == PERIOD && last < LongestName)
-        last += 2;
-    if (!Names.has(LA(last)) && LA(last) != ASTERISK)
-        return false;
-    ANTLR3_UINT32 next = LA(last + 1);
-    return endsItem(next) || next == KEY_AS || ((Names.has(next) || next == STRING) && endsItem(LA(last + 2)));
-}
-
-/** True when the item is a query in parentheses and nothing else, but for an alias. */
-static bool atSubquery(pMySQLParser ctx) {
-    if (!leadsToQuery(LT(1)))
-        return false;
-    pANTLR3_COMMON_TOKEN next = behindPair(PARSER, LT(1));
-    return next == NULL || endsItem(next->type) || next->type == KEY_AS || next->type == IDENT || next->type == STRING;
-}
-
-/** True when an expression may end with the word before: `COUNT(*)`, `a`, `NULL`, but not `a LIKE`. */
-static bool isBehindOperand(pMySQLParser ctx) {
-    static constexpr TokenSet Operands = Names | TokenSet{
-        RPAREN, INTEGER, FLOAT, STRING, VARIABLE, HEX_STRING, BINARY_STRING, QUESTION, KEY_DEFAULT};
-    pANTLR3_COMMON_TOKEN word = LT(-1);
-    if (word->type == RESERVED)
-        return isOneOf(word, {"NULL", "TRUE", "FALSE", "CURRENT_DATE", "CURRENT_TIME", "CURRENT_TIMESTAMP", "CURRENT_USER",
-                              "LOCALTIME", "LOCALTIMESTAMP", "UTC_DATE", "UTC_TIME", "UTC_TIMESTAMP"});
-    return Operands.has(word->type) && !isOneOf(word, {"OVER", "ESCAPE"});
-}
+// ---- expressions
 
 /** True at DAY in `INTERVAL 1 DAY`. */
 static bool atIntervalUnit(pMySQLParser ctx) {
@@ -254,15 +209,8 @@ static bool atIntervalUnit(pMySQLParser ctx) {
     return false;
 }
 
-/** True at an alias without AS: `b` in `SELECT COUNT(*) b`. */
-static bool atAlias(pMySQLParser ctx) {
-    return ctx->openLists == 0 && ctx->openCases == 0 && endsItem(LA(2)) && isBehindOperand(ctx) && !(LA(1) == STRING && LA(-1) == STRING)
-        && !closesBlock(ctx) && !atIntervalUnit(ctx);
-}
-
 /** True when the next name belongs to the expression, and neither closes it nor names it. */
 static bool atOperand(pMySQLParser ctx) {
-    if (LA(1) == KEY_END && ctx->openCases > 0)
-        return false;
-    return LA(1) != ctx->closer && !closesBlock(ctx) && !atAlias(ctx);
+    bool closes = LA(1) == ctx->closer || (LA(1) == KEY_END && ctx->openCases > 0) || closesBlock(ctx);
+    return !closes && (!atAlias(ctx) || atIntervalUnit(ctx));
 }

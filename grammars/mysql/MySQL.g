@@ -446,7 +446,8 @@ parentheses
 
 name
     : IDENT
-    | keyword=( KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO | KEY_ATOMIC
+    | {!closesBlock(ctx)}?=>
+      keyword=( KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO | KEY_ATOMIC
               | KEY_OFFSET ) { $keyword->type = IDENT; }
     ;
 
