@@ -15,7 +15,8 @@ TEST(Splitter, NeedsTimeInProportionToTheText) {
         "--\n", "/*", "*/", "<<", "$", "$a$", "create ", "begin ", "begin;", "end ", "end;", "if ", "then ",
         "case when ", "declare ", "loop ", "; else", "\ngo", "\n  go 1", "\n/", "\n. ", "}while(", "} else",
         "\ndelimiter ", "create trigger begin;", "b  ", ":a:", "declare a;/**/", "begin name/**/", "e'' ", "$a",
-        "file://", "=> {", "begin/**/", "begin end;/**/.", "create or ", "q'a'", "merge--\n"};
+        "file://", "=> {", "begin/**/", "begin end;/**/.", "create or ", "q'a'", "merge--\n", "\ndelimiter x", "/*!",
+        "create procedure p()begin end if;"};
     for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
         if (splitter == nullptr)
