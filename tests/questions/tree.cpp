@@ -1,3 +1,4 @@
+#include <cctype>
 #include <memory>
 
 #include "frame/RecognizerDriver.h"
@@ -30,7 +31,7 @@ static void writeNode(pANTLR3_BASE_TREE node, pANTLR3_UINT8 *names, size_t depth
         if (!covered.empty())
             line += " " + covered;
         for (char &c : line)
-            c = c == '\n' ? ' ' : c;
+            c = iscntrl(static_cast<unsigned char>(c)) ? ' ' : c;
         answer += line + "\n";
     }
     for (ANTLR3_UINT32 i = 0; i < node->getChildCount(node); ++i)
