@@ -85,10 +85,23 @@ static bool beginsLoop(pMySQLParser ctx) {
     return begins(ctx, RESERVED) && isWord(LT(LA(1) == RESERVED ? 1 : 3), "LOOP");
 }
 
-/** True for an END that closes a block, when there is one; followed by other words, it is a name. */
-static bool endsBlock(pANTLR3_COMMON_TOKEN token, pANTLR3_COMMON_TOKEN next) {
-    static constexpr TokenSet Behind = {SEMICOLON, KEY_IF, KEY_CASE, KEY_REPEAT, KEY_WHILE};
-    return token->type == KEY_END && (next == NULL || Behind.has(next->type) || isWord(next, "LOOP"));
+/**
+ * Tells words apart by the one behind them, before anything is parsed. True for an END that closes a block, when there
+ * is one; followed by other words, it is a name.
+ */
+static bool tellByNext(pANTLR3_COMMON_TOKEN word, pANTLR3_COMMON_TOKEN next) {
+    static constexpr TokenSet BehindEnd = {SEMICOLON, KEY_IF, KEY_CASE, KEY_REPEAT, KEY_WHILE};
+    static constexpr TokenSet BehindOperator = {KEY_SELECT, KEY_ALL, KEY_DISTINCT, LPAREN};
+    if (word->type == KEY_END)
+        return next == NULL || BehindEnd.has(next->type) || isWord(next, "LOOP");
+    // Words that only newer servers know take the place of older ones: WINDOW w AS (...), EXCEPT SELECT.
+    if (word->type == IDENT && next != NULL) {
+        if (next->type == IDENT && isWord(word, "WINDOW"))
+            word->type = KEY_WITH;
+        else if (BehindOperator.has(next->type) && isOneOf(word, {"EXCEPT", "INTERSECT"}))
+            word->type = KEY_UNION;
+    }
+    return false;
 }
 
 static bool closesBlock(pMySQLParser ctx) {
@@ -173,12 +186,6 @@ static void passToRows(pMySQLParser ctx) {
 }
 
 // ---- tables
-
-/** True at words that look like an alias and begin another part: WINDOW w AS (...), EXCEPT SELECT. */
-static bool atOtherPart(pMySQLParser ctx) {
-    static constexpr TokenSet Behind = {IDENT, LPAREN, KEY_SELECT, KEY_ALL, KEY_DISTINCT};
-    return LA(1) == IDENT && Behind.has(LA(2)) && isOneOf(LT(1), {"WINDOW", "EXCEPT", "INTERSECT"});
-}
 
 /**
  * True at the FROM of a DELETE that reads several tables: `DELETE | FROM a JOIN b`, where those that lose rows are still

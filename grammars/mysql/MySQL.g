@@ -57,7 +57,7 @@ options {
 // ---------------------------------------------------------------------------------------------------- statements
 
 statements
-@init { findLandmarks(PARSER, {LPAREN, RPAREN, SEMICOLON, KEY_SELECT}, endsBlock); }
+@init { findLandmarks(PARSER, {LPAREN, RPAREN, SEMICOLON, KEY_SELECT}, tellByNext); }
     : statement ( SEMICOLON! statement )* EOF!
     ;
 
@@ -332,7 +332,7 @@ order_list
     : expr? ( ( KEY_ASC | KEY_DESC | COMMA )! expr? )*
     ;
 
-// LIMIT 10    INTO OUTFILE 'f'    FOR UPDATE    LOCK IN SHARE MODE    WITH ROLLUP    PROCEDURE analyse()
+// LIMIT 10    INTO OUTFILE 'f'    FOR UPDATE    LOCK IN SHARE MODE    WITH ROLLUP    PROCEDURE analyse()    WINDOW w AS ()
 other_clause
     : ( KEY_LIMIT | KEY_INTO | KEY_FOR | KEY_LOCK | KEY_WITH | KEY_PROCEDURE )! { passTo(PARSER, ClauseStart); }
     ;
@@ -376,7 +376,7 @@ from_elem
 
 // s.t PARTITION (p) AS x USE INDEX FOR JOIN (i, PRIMARY)    JSON_TABLE(a, '$' COLUMNS (...)) AS x
 table_ref
-    : ( options { k=2; } : parent )? table=name ( {LA(2) == LPAREN}?=> IDENT! )? arguments? ( {!atOtherPart(ctx)}?=> alias )? index_hint*
+    : ( options { k=2; } : parent )? table=name ( {LA(2) == LPAREN}?=> IDENT! )? arguments? alias? index_hint*
       { ROOT_IF($table.tree, TABLE); }
     | KEY_DUAL { $KEY_DUAL->type = IDENT; ROOT(TABLE); }
     ;
@@ -445,10 +445,9 @@ parentheses
 // --------------------------------------------------------------------------------------------------------- names
 
 name
-    : IDENT
-    | {!closesBlock(ctx)}?=>
-      keyword=( KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO | KEY_ATOMIC
-              | KEY_OFFSET ) { $keyword->type = IDENT; }
+    : {!closesBlock(ctx)}?=>
+      word=( IDENT | KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO | KEY_ATOMIC
+           | KEY_OFFSET ) { $word->type = IDENT; }
     ;
 
 // s.t.

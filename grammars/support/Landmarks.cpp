@@ -13,7 +13,7 @@ static pANTLR3_COMMON_TOKEN tokenAt(pANTLR3_VECTOR tokens, ANTLR3_UINT32 index) 
     return static_cast<pANTLR3_COMMON_TOKEN>(tokens->elements[index].element);
 }
 
-void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, EndsBlock endsBlock) {
+void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext) {
     pANTLR3_VECTOR tokens = tokensOf(parser);
     std::vector<ANTLR3_UINT32> closing;
     pANTLR3_COMMON_TOKEN next = nullptr;
@@ -42,7 +42,7 @@ void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, EndsBlock 
                     token->user1 |= HoldsQuery;
                 closing.pop_back();
             }
-        } else if (endsBlock(token, next)) {
+        } else if (tellByNext(token, next)) {
             token->user1 = End;
         }
         next = token;

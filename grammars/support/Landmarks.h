@@ -16,11 +16,14 @@ struct LandmarkTypes {
     ANTLR3_UINT32 query;
 };
 
-/** Tells from a token and the next one, which is null at the end, that the token ends a block. */
-using EndsBlock = bool (*)(pANTLR3_COMMON_TOKEN token, pANTLR3_COMMON_TOKEN next);
+/**
+ * Looks at each word with the next one, which is null at the end. It may give the word another type, and says whether it
+ * surely ends the part that stands before it.
+ */
+using TellByNext = bool (*)(pANTLR3_COMMON_TOKEN word, pANTLR3_COMMON_TOKEN next);
 
 /** Finds all landmarks. No pair of parentheses reaches over a semicolon. For the `@init` of a parser's top rule. */
-void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, EndsBlock endsBlock);
+void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext);
 
 /** True for an opening parenthesis that has its closing one. */
 bool isClosed(pANTLR3_COMMON_TOKEN open);
@@ -34,7 +37,7 @@ bool leadsToQuery(pANTLR3_COMMON_TOKEN open);
 /** True for a closed pair with a query anywhere inside. */
 bool holdsQuery(pANTLR3_COMMON_TOKEN open);
 
-/** True for a semicolon, and for the end of a block. */
+/** True for a semicolon, and for the words that `tellByNext` found. */
 bool isEnd(pANTLR3_COMMON_TOKEN token);
 
 /** The place in the token stream of the ( or ) that belongs to `parenthesis`, or -1. */
