@@ -62,7 +62,7 @@ private:
     bool inHandlerHead = false; ///< the statement of the handler starts at some word
     size_t cases = 0;           ///< CASE expressions that are open
     ptrdiff_t indentation = -1; ///< -1 when it is not the first one of its line
-    std::string_view last;      ///< word; AND stands for all operators, an empty word for a quote
+    std::string_view last;      ///< word; AND stands for any operator, an empty word for the end of a value
 };
 
 /** Whether the word starts a statement in which the words that open blocks have another meaning. */
