@@ -38,8 +38,8 @@ public:
     virtual int32_t getVersion() = 0;
 
     /**
-     * The names that fit at the caret. `text` replaces the word at the caret as what they are looked up by; null takes
-     * that word. The list stays until the next question, its records until the next parse.
+     * The names that fit at the caret. A `text` asks for what has this name, and for all names when nothing has it;
+     * null goes by the text at the caret. The list stays until the next question, its records until the next parse.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, int32_t offset) = 0;
 
