@@ -31,15 +31,16 @@ static constexpr TokenSet Routines = {KEY_PROCEDURE, KEY_FUNCTION};
 
 /** Words that are names where a name stands, although other places know them as keywords. */
 static constexpr TokenSet Names = {
-    IDENT, KEY_FUNCTION, KEY_BEGIN, KEY_END, KEY_ELSEIF, KEY_REPEAT, KEY_UNTIL, KEY_WHILE, KEY_DO, KEY_ATOMIC, KEY_OFFSET};
+    IDENT, KEY_FUNCTION, KEY_BEGIN, KEY_END, KEY_ELSEIF, KEY_REPEAT, KEY_UNTIL, KEY_WHILE, KEY_DO, KEY_ATOMIC,
+    KEY_OFFSET};
 
 /** True when an expression may end with the word: `)`, `a`, `NULL`, but not `LIKE`. */
 static bool endsOperand(pANTLR3_COMMON_TOKEN word) {
     static constexpr TokenSet Operands = Names | TokenSet{
         RPAREN, INTEGER, FLOAT, STRING, VARIABLE, HEX_STRING, BINARY_STRING, QUESTION, KEY_DEFAULT};
     if (word->type == RESERVED)
-        return isOneOf(word, {"NULL", "TRUE", "FALSE", "CURRENT_DATE", "CURRENT_TIME", "CURRENT_TIMESTAMP", "CURRENT_USER",
-                              "LOCALTIME", "LOCALTIMESTAMP", "UTC_DATE", "UTC_TIME", "UTC_TIMESTAMP"});
+        return isOneOf(word, {"NULL", "TRUE", "FALSE", "CURRENT_DATE", "CURRENT_TIME", "CURRENT_TIMESTAMP",
+                              "CURRENT_USER", "LOCALTIME", "LOCALTIMESTAMP", "UTC_DATE", "UTC_TIME", "UTC_TIMESTAMP"});
     return Operands.has(word->type) && !isOneOf(word, {"OVER", "ESCAPE"});
 }
 
@@ -49,7 +50,7 @@ static bool endsOperand(pANTLR3_COMMON_TOKEN word) {
 
 enum class Created { Nothing, View, Table, Routine, Triggered };
 
-/** What CREATE makes, whatever options stand before it. A trigger and an event are statements that something triggers. */
+/** What CREATE makes, whatever options stand before it. Triggers and events are statements that something triggers. */
 static Created created(pMySQLParser ctx) {
     static constexpr ANTLR3_INT32 MostOptions = 20;
     // ALTER VIEW gives the whole query, like CREATE VIEW.
@@ -148,7 +149,7 @@ static void passType(pMySQLParser ctx) {
         passTo(PARSER, TypeEnd);
 }
 
-/** True at what is said of a routine before its body: COMMENT 'x' NOT DETERMINISTIC READS SQL DATA SQL SECURITY INVOKER. */
+/** True at what is said of a routine before its body: COMMENT 'x' NOT DETERMINISTIC SQL SECURITY INVOKER. */
 static bool atCharacteristic(pMySQLParser ctx) {
     return LA(1) == KEY_NOT || LA(1) == STRING
         || isOneOf(LT(1), {"COMMENT", "LANGUAGE", "DETERMINISTIC", "CONTAINS", "NO", "READS", "MODIFIES", "SQL", "DATA",
@@ -188,8 +189,8 @@ static void passToRows(pMySQLParser ctx) {
 // ---- tables
 
 /**
- * True at the FROM of a DELETE that reads several tables: `DELETE | FROM a JOIN b`, where those that lose rows are still
- * to be typed. In `DELETE FROM a, b USING ...` these stand there already.
+ * True at the FROM of a DELETE that reads several tables: `DELETE | FROM a JOIN b`, where those that lose rows are
+ * still to be typed. In `DELETE FROM a, b USING ...` these stand there already.
  */
 static bool atSeveralTables(pMySQLParser ctx) {
     static constexpr ANTLR3_INT32 FarEnough = 20;

@@ -115,7 +115,7 @@ routine
     : ( KEY_PROCEDURE^ | KEY_FUNCTION^ ) ( KEY_IF! KEY_NOT! KEY_EXISTS! )? parent? name
     ;
 
-// CREATE TRIGGER t BEFORE INSERT ON u FOR EACH ROW BEGIN ... END    CREATE EVENT e ON SCHEDULE EVERY 1 DAY DO BEGIN ... END
+// CREATE TRIGGER t BEFORE INSERT ON u FOR EACH ROW BEGIN ... END    CREATE EVENT e ON SCHEDULE EVERY 1 DAY DO CALL p()
 create_triggered_statement
     : KEY_CREATE! { passToTriggered(ctx); } statement
     ;
@@ -332,7 +332,7 @@ order_list
     : expr? ( ( KEY_ASC | KEY_DESC | COMMA )! expr? )*
     ;
 
-// LIMIT 10    INTO OUTFILE 'f'    FOR UPDATE    LOCK IN SHARE MODE    WITH ROLLUP    PROCEDURE analyse()    WINDOW w AS ()
+// LIMIT 10    INTO OUTFILE 'f'    FOR UPDATE    LOCK IN SHARE MODE    WITH ROLLUP    WINDOW w AS ()    PROCEDURE f()
 other_clause
     : ( KEY_LIMIT | KEY_INTO | KEY_FOR | KEY_LOCK | KEY_WITH | KEY_PROCEDURE )! { passTo(PARSER, ClauseStart); }
     ;
@@ -360,7 +360,10 @@ from_join
     ;
 
 from_join_type
-    : ( ( KEY_LEFT | KEY_RIGHT | KEY_INNER | KEY_CROSS | KEY_NATURAL | KEY_OUTER )+ KEY_JOIN! | KEY_JOIN! | KEY_STRAIGHT_JOIN )
+    : ( ( KEY_LEFT | KEY_RIGHT | KEY_INNER | KEY_CROSS | KEY_NATURAL | KEY_OUTER )+ KEY_JOIN!
+      | KEY_JOIN!
+      | KEY_STRAIGHT_JOIN
+      )
       { ROOT(KEY_JOIN); }
     ;
 
@@ -446,8 +449,8 @@ parentheses
 
 name
     : {!closesBlock(ctx)}?=>
-      word=( IDENT | KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO | KEY_ATOMIC
-           | KEY_OFFSET ) { $word->type = IDENT; }
+      word=( IDENT | KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO
+           | KEY_ATOMIC | KEY_OFFSET ) { $word->type = IDENT; }
     ;
 
 // s.t.

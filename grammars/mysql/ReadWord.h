@@ -1,11 +1,12 @@
 /*
- * How the lexer of MySQL.g reads words, numbers and strings. Part of the generated lexer's source, whose macros it uses.
+ * How the lexer of MySQL.g reads words, numbers and strings. Part of the generated lexer's source, whose macros it
+ * uses.
  */
 
 extern pANTLR3_UINT8 MySQLParserTokenNames[];
 static const Keywords KeywordTypes(MySQLParserTokenNames, KEY_SELECT, KEY_DO);
 
-/** Passes over the rest of a string or a quoted name. One that is not closed takes the rest of the text and is no word. */
+/** Passes over the rest of a string or quoted name. One that is not closed takes the rest of the text, and is none. */
 static void readQuoted(pMySQLLexer ctx, char quote, bool escapes) {
     if (!LexerText(LEXER).passQuoted(quote, escapes))
         SKIP();

@@ -17,8 +17,8 @@ struct LandmarkTypes {
 };
 
 /**
- * Looks at each word with the next one, which is null at the end. It may give the word another type, and says whether it
- * surely ends the part that stands before it.
+ * Looks at each word with the next one, which is null at the end. It may give the word another type, and says whether
+ * it surely ends the part that stands before it.
  */
 using TellByNext = bool (*)(pANTLR3_COMMON_TOKEN word, pANTLR3_COMMON_TOKEN next);
 

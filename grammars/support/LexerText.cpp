@@ -7,8 +7,10 @@
 
 static constexpr std::array<bool, 256> makeWordCharacters() {
     std::array<bool, 256> is = {};
-    for (int c = 0; c < 256; ++c)
-        is[c] = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '$' || c >= 128;
+    for (int c = 0; c < 256; ++c) {
+        bool isLetter = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c >= 128;
+        is[c] = isLetter || (c >= '0' && c <= '9') || c == '_' || c == '$';
+    }
     return is;
 }
 

@@ -43,7 +43,7 @@ void passWord(pANTLR3_PARSER parser) {
 
 void passToQueryInside(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN open) {
     ANTLR3_MARKER closing = partnerOf(open);
-    for (pANTLR3_COMMON_TOKEN token = nextToken(parser); token->index < closing && !opensQuery(token); token = nextToken(parser))
+    while (nextToken(parser)->index < closing && !opensQuery(nextToken(parser)))
         passWord(parser);
 }
 

@@ -1,6 +1,7 @@
 /*
- * What the rules of every dialect ask about the next words of a query. Each dialect's own LookAhead.h includes this into
- * the source of its generated parser, whose macros it uses: LA(n) is the type of the nth word ahead, LT(n) its token.
+ * What the rules of every dialect ask about the next words of a query. Each dialect's own LookAhead.h includes this
+ * into the source of its generated parser, whose macros it uses: LA(n) is the type of the nth word ahead, LT(n) its
+ * token.
  * Before that it says what the words of the dialect are:
  *
  *     TablesEnd           types that may follow the tables of a query, but not a table: WHERE, UNION ...

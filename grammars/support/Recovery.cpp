@@ -28,13 +28,11 @@ void ignoreRecognitionError(pANTLR3_BASE_RECOGNIZER, pANTLR3_UINT8 *) {}
 
 void *getMissingTreeNode(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_INT_STREAM stream, pANTLR3_EXCEPTION,
                          ANTLR3_UINT32 expected, pANTLR3_BITSET_LIST) {
-    auto nodes = static_cast<pANTLR3_COMMON_TREE_NODE_STREAM>(static_cast<pANTLR3_TREE_NODE_STREAM>(stream->super)->ctns);
+    pANTLR3_COMMON_TREE_NODE_STREAM nodes = static_cast<pANTLR3_TREE_NODE_STREAM>(stream->super)->ctns;
     if (nodes->root == nullptr)
         return nullptr;
     pANTLR3_STRING text = nodes->stringFactory->newStr8(nodes->stringFactory, (pANTLR3_UINT8) "<missing ");
     text->append8(text, reinterpret_cast<const char *>(recognizer->state->tokenNames[expected]));
     text->append8(text, ">");
-    auto node = static_cast<pANTLR3_BASE_TREE>(
-        nodes->adaptor->createTypeText(nodes->adaptor, expected, reinterpret_cast<pANTLR3_UINT8>(text->chars)));
-    return node;
+    return nodes->adaptor->createTypeText(nodes->adaptor, expected, reinterpret_cast<pANTLR3_UINT8>(text->chars));
 }

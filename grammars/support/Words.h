@@ -8,7 +8,7 @@
 /** The characters of a token in the parsed text itself; empty for the end of the text and for made-up tokens. */
 std::string_view textOf(pANTLR3_COMMON_TOKEN token);
 
-/** True when the token is `word`, in any case. For words that are keywords only in their place: `isWord(LT(1), "VIEW")`. */
+/** True when the token is `word`, in any case. For words that are keywords only in their place, such as VIEW. */
 bool isWord(pANTLR3_COMMON_TOKEN token, std::string_view word);
 
 /** True when the token is one of `words`, in any case. */

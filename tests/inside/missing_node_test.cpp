@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "frame/RecognizerDriver.h"
+#include "grammars/support/Recovery.h"
+
+/** Stands in for a tree walker that misses an identifier in each tree. */
+struct MissingWalker {
+    void (*free)(MissingWalker *);
+    void (*statements)(MissingWalker *, ZerudParser *);
+    pANTLR3_COMMON_TREE_NODE_STREAM nodes;
+};
+
+static void missIdentifier(MissingWalker *self, ZerudParser *);
+static MissingWalker *newMissingWalker(pANTLR3_COMMON_TREE_NODE_STREAM nodes) {
+    return new MissingWalker{[](MissingWalker *self) { delete self; }, missIdentifier, nodes};
+}
+
+#include "grammars/mysql/MySQLLexer.h"
+#include "grammars/mysql/MySQLParser.h"
+#include "grammars/mysql/MySQLWalker.h"
+
+static std::string textOfNode(pANTLR3_BASE_TREE node) {
+    return reinterpret_cast<const char *>(node->getText(node)->chars);
+}
+
+/** A made-up node has a token of its own: sharing that of a neighbour would give the neighbour its text. */
+static void missIdentifier(MissingWalker *self, ZerudParser *) {
+    pMySQLWalker walker = MySQLWalkerNew(self->nodes);
+    pANTLR3_BASE_TREE neighbour = self->nodes->tnstream->_LT(self->nodes->tnstream, 5);
+    ASSERT_EQ("SELECT", textOfNode(neighbour));
+    auto node = static_cast<pANTLR3_BASE_TREE>(
+        getMissingTreeNode(walker->pTreeParser->rec, self->nodes->tnstream->istream, nullptr, IDENT, nullptr));
+    EXPECT_EQ("<missing IDENT>", textOfNode(node));
+    EXPECT_EQ("SELECT", textOfNode(neighbour));
+    EXPECT_EQ(IDENT, node->getType(node));
+    walker->free(walker);
+}
+
+TEST(MissingNode, LeavesItsNeighboursAlone) {
+    std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
+    owner->state().nesting = {stackLimitFromHere(), false};
+    RecognizerDriver<MySQLLexerNew, MySQLParserNew, newMissingWalker> driver;
+    EXPECT_TRUE(driver.run(*owner, "SELECT a", 8, true));
+}
