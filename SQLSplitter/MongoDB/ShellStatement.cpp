@@ -6,61 +6,31 @@ static std::string_view behindComments(std::string_view text) {
     return behindComments(text, SlashComments | BlockComments);
 }
 
-/** Whether the body of a function comes next: `f = x => {` */
-static bool endsWithArrow(std::string_view text) {
-    size_t last = text.find_last_not_of(" \t\f\r\n");
-    return last != std::string_view::npos && last > 0 && text.substr(last - 1, 2) == "=>";
-}
-
-void ShellStatement::follow(std::string_view token) {
-    if (isWord(token, "DO"))
-        expectsWhile = true;
-    else if (isWord(token, "WHILE"))
-        expectsWhile = false;
-
-    if (isOneOf(token, {"ASYNC", "CATCH", "CLASS", "FOR", "FUNCTION", "IF", "SWITCH", "WHILE", "WITH"}))
-        place = Head;
-    else if (!isOneOf(token, {"DO", "ELSE", "FINALLY", "TRY"}))
-        place = Value;
-}
-
-void ShellStatement::open() {
-    if (openBrackets++ == 0 && place == Start)
-        place = Value;
-}
-
-void ShellStatement::close() {
-    openBrackets -= openBrackets > 0;
-    if (openBrackets == 0 && place == Head)
-        place = Start;
-}
-
-void ShellStatement::openBrace(std::string_view before) {
-    if (openBrackets++ == 0)
-        inBody = place != Value || endsWithArrow(before);
+void ShellStatement::checkKeyword(std::string_view word) {
+    if (depth == 0 && isOneOf(word, {"DO", "WHILE"}))
+        expectsWhile = isWord(word, "DO");
 }
 
 bool ShellStatement::endsWithBrace(std::string_view ahead) {
-    openBrackets -= openBrackets > 0;
-    if (openBrackets > 0)
-        return false;
+    close();
     std::string_view next = behindComments(ahead);
-    if (goesOnWith(next))
+    if (depth > 0 || goesOnWith(next))
         return false;
-    // What may start a statement. Behind a value some signs go on with it. A semicolon ends the statement by itself.
-    std::string_view signs = inBody ? "\"'{([!+-~/`" : "\"'{";
-    return next.empty() || isWordCharacter(next[0]) || signs.find(next[0]) != std::string_view::npos;
+    if (next.empty() || isWordCharacter(next[0]))
+        return true;
+    if (next[0] == ';') // Nothing stands before it, unless an ELSE follows: if (a) b = {}; else b = 1;
+        return endsBeforeSemicolon(next.substr(1));
+    // On the same line these signs go on with the value: var a = function () { return 1; }();
+    std::string_view between = ahead.substr(0, ahead.size() - next.size());
+    bool startsLine = !fromLineBreak(between).empty();
+    return std::string_view(startsLine ? "\"'{\\([+-" : "\"'{\\").find(next[0]) != std::string_view::npos;
 }
 
-bool ShellStatement::endsBeforeSemicolon(std::string_view ahead) {
-    return openBrackets == 0 && !goesOnWith(behindComments(ahead));
+bool ShellStatement::endsBeforeSemicolon(std::string_view ahead) const {
+    return depth == 0 && !goesOnWith(behindComments(ahead));
 }
 
-bool ShellStatement::goesOnWith(std::string_view next) {
-    bool found = expectsWhile && startsWithWord(next, "WHILE");
-    for (std::string_view word : {"CATCH", "ELSE", "FINALLY", "IN", "INSTANCEOF"})
-        found |= startsWithWord(next, word);
-    if (found)
-        place = Start;
-    return found;
+bool ShellStatement::goesOnWith(std::string_view next) const {
+    return startsWithWord(next, "ELSE") || startsWithWord(next, "CATCH") || startsWithWord(next, "FINALLY") ||
+           (expectsWhile && startsWithWord(next, "WHILE"));
 }

@@ -12,6 +12,3 @@ private:
 };
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterMongoDB>(LEXER)
-
-/** Ends the token, a quote, behind its string. One that is not closed ends with its line. */
-void skipString(pANTLR3_LEXER lexer);
