@@ -2,7 +2,7 @@
 
 #include "SQLSplitter/ScriptText.h"
 
-/** Whether a command comes next that stands in no body. Then the end of the body before it is missing. */
+/** Whether a command comes next that the server takes in no body. Then the end of the body before it is missing. */
 static bool startsCommand(std::string_view text) {
     text = behindComments(text, DashComments | NestedComments);
     for (std::string_view word : {"ALTER", "CREATE", "DROP", "GRANT"})
@@ -83,5 +83,5 @@ bool InnerStatements::holdsSemicolon(std::string_view ahead) {
     previous = ";";
     if (kind == Declare)
         kind = Unit;
-    return (kind == AtomicBody || kind == ActionList || kind == Unit) && !startsCommand(ahead);
+    return kind == Unit || ((kind == AtomicBody || kind == ActionList) && !startsCommand(ahead));
 }

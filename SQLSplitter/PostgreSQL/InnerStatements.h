@@ -36,9 +36,6 @@ public:
     /** Whether no word or sign came yet. */
     bool isEmpty() const { return kind == Unknown; }
 
-    /** Whether a slash on a line of its own ends the statement. Otherwise it divides. */
-    bool endsAtSlash() const { return kind == Unit || openParentheses <= 0; }
-
 private:
     /** What the statement is, as far as it is read. */
     enum Kind {

@@ -15,8 +15,7 @@ static bool startsLine(pANTLR3_LEXER lexer) {
 }
 
 bool endsUnit(pANTLR3_LEXER lexer) {
-    return startsLine(lexer) && startsAtLineEnd(textAhead(lexer)) &&
-           splitterOf<ZerudSplitterPostgreSQL>(lexer)->statement.endsAtSlash();
+    return startsLine(lexer) && startsAtLineEnd(textAhead(lexer));
 }
 
 bool takeClientLine(pANTLR3_LEXER lexer) {
