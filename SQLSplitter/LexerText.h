@@ -67,6 +67,17 @@ inline void skipLine(pANTLR3_LEXER lexer) {
     skipTo(lexer, fromLineBreak(textAhead(lexer)));
 }
 
+/** Whether the current token is the first character of its line. */
+inline bool startsLine(pANTLR3_LEXER lexer) {
+    std::string_view before = textBefore(lexer);
+    return before.empty() || before.back() == '\n' || before.back() == '\r';
+}
+
+/** Whether the current token, a slash or a full stop, is alone on its line, where it ends a unit of PL/SQL. */
+inline bool check_plsql_delimiter(pANTLR3_LEXER lexer) {
+    return startsLine(lexer) && startsAtLineEnd(textAhead(lexer));
+}
+
 /** Lets the current token, the first one of its line, start with the line. */
 inline void takeIndentation(pANTLR3_LEXER lexer) {
     std::string_view before = textBefore(lexer);

@@ -15,9 +15,9 @@ static bool startsWith(std::string_view text, std::string_view beginning) {
     return text.substr(0, beginning.size()) == beginning;
 }
 
-bool startsWithWord(std::string_view text, std::string_view keyword) {
-    return isWord(text.substr(0, keyword.size()), keyword) &&
-           (text.size() == keyword.size() || !isWordCharacter(text[keyword.size()]));
+std::string_view firstWord(std::string_view text) {
+    auto end = std::find_if_not(text.begin(), text.end(), isWordCharacter);
+    return text.substr(0, static_cast<size_t>(end - text.begin()));
 }
 
 bool endsAtLineStart(std::string_view text) {

@@ -30,8 +30,8 @@ inline bool isWordCharacter(char c) {
            static_cast<unsigned char>(c) >= 0x80;
 }
 
-/** Whether the text starts with the keyword as a whole word. */
-bool startsWithWord(std::string_view text, std::string_view keyword);
+/** The word that the text starts with; empty when it starts with something else. */
+std::string_view firstWord(std::string_view text);
 
 /** Whether a line starts at the end of the text, which reaches up to some place of the script; it may be indented. */
 bool endsAtLineStart(std::string_view text);

@@ -3,11 +3,7 @@
 #include "SQLSplitter/ScriptText.h"
 
 static bool goesOnWith(std::string_view text, std::initializer_list<std::string_view> words) {
-    text = behindComments(text, DashComments | NestedComments);
-    for (std::string_view word : words)
-        if (startsWithWord(text, word))
-            return true;
-    return false;
+    return isOneOf(firstWord(behindComments(text, DashComments | NestedComments)), words);
 }
 
 /** Two colons stand behind the class of an object or behind a type: `SCHEMA::sales`, `geometry::Point(1, 2, 0)`. */

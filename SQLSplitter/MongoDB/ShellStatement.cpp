@@ -31,6 +31,6 @@ bool ShellStatement::endsBeforeSemicolon(std::string_view ahead) const {
 }
 
 bool ShellStatement::goesOnWith(std::string_view next) const {
-    return startsWithWord(next, "ELSE") || startsWithWord(next, "CATCH") || startsWithWord(next, "FINALLY") ||
-           (expectsWhile && startsWithWord(next, "WHILE"));
+    std::string_view word = firstWord(next);
+    return isOneOf(word, {"CATCH", "ELSE", "FINALLY"}) || (expectsWhile && isWord(word, "WHILE"));
 }

@@ -25,10 +25,8 @@ void ZerudSplitterOracle::checkWord(pANTLR3_LEXER lexer) {
 }
 
 bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) const {
-    std::string_view before = textBefore(lexer);
-    bool startsLine = before.empty() || before.back() == '\n' || before.back() == '\r';
     // An indented one may be a division.
-    return startsAtLineEnd(textAhead(lexer)) && (startsLine || statement.isOver());
+    return check_plsql_delimiter(lexer) || (statement.isOver() && startsAtLineEnd(textAhead(lexer)));
 }
 
 void ZerudSplitterOracle::cutStatements(const char *text, uint64_t length, uint64_t offset) {

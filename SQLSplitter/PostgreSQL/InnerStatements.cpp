@@ -4,11 +4,7 @@
 
 /** Whether a command comes next that the server takes in no body. Then the end of the body before it is missing. */
 static bool startsCommand(std::string_view text) {
-    text = behindComments(text, DashComments | NestedComments);
-    for (std::string_view word : {"ALTER", "CREATE", "DROP", "GRANT"})
-        if (startsWithWord(text, word))
-            return true;
-    return false;
+    return isOneOf(firstWord(behindComments(text, DashComments | NestedComments)), {"ALTER", "CREATE", "DROP", "GRANT"});
 }
 
 InnerStatements::Kind InnerStatements::kindOf(std::string_view word, std::initializer_list<KindOfWord> kinds) {

@@ -7,9 +7,9 @@ options { language=C; }
 }
 
 DELIMITER     : ';' { if (QUARNSPLITTER->statement.holdsSemicolon(textAhead(LEXER))) SKIP(); } ;
-UNIT_END      : ( '.' | '/' ) { if (endsUnit(LEXER)) $type = DELIMITER; else SKIP(); } ;
-COMMAND       : '\\' { if (!takeClientLine(LEXER)) SKIP();
-                       else if (!QUARNSPLITTER->statement.isEmpty()) $type = DELIMITER; } ;
+UNIT_END      : ( '.' | '/' ) { if (check_plsql_delimiter(LEXER)) $type = DELIMITER; else SKIP(); } ;
+COMMAND       : '\\' { if (!startsLine(LEXER)) SKIP(); // else it commands the client: \connect sales
+                       else { skipLine(LEXER); if (!QUARNSPLITTER->statement.isEmpty()) $type = DELIMITER; } } ;
 IDENT         : '.'? WORD { QUARNSPLITTER->statement.takeWord(matched(LEXER)); SKIP(); } ;
 IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.takeSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
 STRING        : '\'' { QUARNSPLITTER->statement.takeSign("'"); skipPast(LEXER, "'"); SKIP(); } ;

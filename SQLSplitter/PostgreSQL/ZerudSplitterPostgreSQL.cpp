@@ -9,31 +9,15 @@ void ZerudSplitterPostgreSQL::cutStatements(const char *text, uint64_t length, u
     cut<PostgreSQLCutterNew>(text, length, offset, {{DELIMITER, StatementEnd::BeforeToken}});
 }
 
-static bool startsLine(pANTLR3_LEXER lexer) {
-    std::string_view before = textBefore(lexer);
-    return before.empty() || before.back() == '\n' || before.back() == '\r';
-}
-
-bool endsUnit(pANTLR3_LEXER lexer) {
-    return startsLine(lexer) && startsAtLineEnd(textAhead(lexer));
-}
-
-bool takeClientLine(pANTLR3_LEXER lexer) {
-    if (!startsLine(lexer))
-        return false;
-    skipLine(lexer);
-    return true;
-}
-
 void skipEscapedString(pANTLR3_LEXER lexer) {
-    std::string_view rest = behindEscaped(textAhead(lexer), '\'');
-    // The string goes on behind a doubled quote, and with the next quote when only blanks and comments are between.
-    std::string_view next = behindComments(rest, DashComments);
-    while (next.substr(0, 1) == "'") {
-        rest = behindEscaped(next.substr(1), '\'');
-        next = behindComments(rest, DashComments);
+    for (;;) {
+        skipPastEscaped(lexer, '\'');
+        // It goes on behind a doubled quote, and with the next quote when only blanks and comments are between.
+        std::string_view next = behindComments(textAhead(lexer), DashComments);
+        if (next.substr(0, 1) != "'")
+            return;
+        skipTo(lexer, next.substr(1));
     }
-    skipTo(lexer, rest);
 }
 
 std::unique_ptr<ZerudSplitter> newPostgreSQLSplitter() {

@@ -9,19 +9,14 @@ static std::string_view behindComments(std::string_view text) {
 /** Whether a BEGIN with this text behind it starts a transaction. */
 static bool startsTransaction(std::string_view text) {
     text = behindComments(text);
-    for (std::string_view word : {"NAME", "TRANSACTION", "WORK"})
-        if (startsWithWord(text, word))
-            return behindComments(text.substr(word.size())).substr(0, 1) != ":"; // name := 'a' assigns
-    return text.substr(0, 1) == ";";
+    std::string_view word = firstWord(text);
+    std::string_view sign = behindComments(text.substr(word.size())).substr(0, 1);
+    return word.empty() ? sign == ";" : isOneOf(word, {"NAME", "TRANSACTION", "WORK"}) && sign != ":"; // name := 'a'
 }
 
 /** Whether an END with this text behind it ends a loop or an IF. */
 static bool endsBranch(std::string_view text) {
-    text = behindComments(text);
-    for (std::string_view word : {"FOR", "IF", "LOOP", "REPEAT", "WHILE"})
-        if (startsWithWord(text, word))
-            return true;
-    return false;
+    return isOneOf(firstWord(behindComments(text)), {"FOR", "IF", "LOOP", "REPEAT", "WHILE"});
 }
 
 void ScriptingBlock::followWord(std::string_view word, std::string_view ahead) {

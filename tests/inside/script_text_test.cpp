@@ -6,10 +6,10 @@ TEST(ScriptText, ComparesWholeWords) {
     EXPECT_TRUE(isWord("bEgIn", "BEGIN"));
     EXPECT_FALSE(isWord("begins", "BEGIN"));
     EXPECT_FALSE(isWord("a", "!")) << "only letters have two cases";
-    EXPECT_TRUE(startsWithWord("else", "ELSE"));
-    EXPECT_TRUE(startsWithWord("else(", "ELSE"));
-    EXPECT_FALSE(startsWithWord("elsewhere", "ELSE"));
-    EXPECT_FALSE(startsWithWord("else\xC3\xA9", "ELSE"));
+    EXPECT_EQ(firstWord("else"), "else");
+    EXPECT_EQ(firstWord("else(a)"), "else");
+    EXPECT_EQ(firstWord("else\xC3\xA9_1$ b"), "else\xC3\xA9_1$");
+    EXPECT_EQ(firstWord(" else"), "");
 }
 
 TEST(ScriptText, KnowsLines) {
