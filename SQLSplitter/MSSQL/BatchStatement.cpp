@@ -11,19 +11,19 @@ static bool startsWithOneColon(std::string_view text) {
     return !text.empty() && text[0] == ':' && (text.size() == 1 || text[1] != ':');
 }
 
-void BatchStatement::checkWord(std::string_view before, std::string_view word, std::string_view ahead) {
+void BatchStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
     ++wordsBehindAlways;
     // Further on in a line it may belong to a path, in a command to the client.
-    if (startsWithOneColon(ahead) && (place == Start || endsAtLineStart(before)))
-        takesWholeBatch = true;
+    if (startsWithOneColon(ahead) && (keywordState == Start || endsAtLineStart(before)))
+        inBatchBody = true;
 
-    switch (place) {
+    switch (keywordState) {
     case Start:
-        place = isOneOf(word, {"CREATE", "ALTER"}) ? AfterCreate : Inside;
+        keywordState = isOneOf(word, {"CREATE", "ALTER"}) ? AfterCreate : Inside;
         break;
     case AfterCreate:
-        takesWholeBatch |= isOneOf(word, {"FUNCTION", "PROC", "PROCEDURE", "TRIGGER"});
-        place = isOneOf(word, {"OR", "ALTER"}) ? AfterCreate : Inside;
+        inBatchBody |= isOneOf(word, {"FUNCTION", "PROC", "PROCEDURE", "TRIGGER"});
+        keywordState = isOneOf(word, {"OR", "ALTER"}) ? AfterCreate : Inside;
         break;
     case Inside:
         break;
@@ -40,18 +40,18 @@ void BatchStatement::checkWord(std::string_view before, std::string_view word, s
         else if (openBlocks > 0 && wordsBehindAlways != 3 && !goesOnWith(ahead, {"CONVERSATION"}))
             --openBlocks;
     } else if (isWord(word, "GOTO")) {
-        takesWholeBatch = true;
+        inBatchBody = true;
     } else if (isWord(word, "MERGE")) {
-        endsWithMerge |= !goesOnWith(ahead, {"JOIN", "UNION", "RANGE"});
+        inMerge |= !goesOnWith(ahead, {"JOIN", "UNION", "RANGE"});
     } else if (isWord(word, "ALWAYS")) {
         wordsBehindAlways = 0; // A column may be GENERATED ALWAYS AS ROW END.
     }
 }
 
-bool BatchStatement::holdsSemicolon(std::string_view ahead) {
-    if (!takesWholeBatch && openBlocks == 0 && !goesOnWith(ahead, {"ELSE"}))
+bool BatchStatement::holdsDelimiter(std::string_view ahead) {
+    if (!inBatchBody && openBlocks == 0 && !goesOnWith(ahead, {"ELSE"}))
         return false;
     openCases = 0;
-    endsWithMerge = false;
+    inMerge = false;
     return true;
 }

@@ -11,21 +11,21 @@
 class BatchStatement {
 public:
     /** Takes the next word. `before` and `ahead` are the texts around it. */
-    void checkWord(std::string_view before, std::string_view word, std::string_view ahead);
+    void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead);
 
     /** Whether no word was read yet, so that a colon starts a line with a command to the client. */
-    bool isBeforeStart() const { return place == Start; }
+    bool isBeforeStart() const { return keywordState == Start; }
 
     /** Takes a semicolon; true when the statement goes on behind it. */
-    bool holdsSemicolon(std::string_view ahead);
+    bool holdsDelimiter(std::string_view ahead);
 
     /** Whether the semicolon that ends the statement belongs to it: the server refuses a MERGE without one. */
-    bool keepsSemicolon() const { return endsWithMerge; }
+    bool keepsSemicolon() const { return inMerge; }
 
 private:
-    enum { Start, AfterCreate, Inside } place = Start;
-    bool takesWholeBatch = false;
-    bool endsWithMerge = false;
+    enum { Start, AfterCreate, Inside } keywordState = Start;
+    bool inBatchBody = false;
+    bool inMerge = false;
     unsigned openBlocks = 0;
     unsigned openCases = 0;
     unsigned wordsBehindAlways = 3;

@@ -25,7 +25,7 @@ static bool takesGoLine(pANTLR3_LEXER lexer) {
 bool ZerudSplitterMSSQL::endsAtWord(pANTLR3_LEXER lexer) {
     if (takesGoLine(lexer))
         return true;
-    statement.checkWord(textBefore(lexer), matched(lexer), textAhead(lexer));
+    statement.checkKeyword(textBefore(lexer), matched(lexer), textAhead(lexer));
     return false;
 }
 

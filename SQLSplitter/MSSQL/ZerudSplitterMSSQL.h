@@ -10,7 +10,7 @@ public:
     void setCutGoOnly(bool only) override { cutGoOnly = only; }
 
     /** Takes a semicolon; true when the statement goes on behind it. */
-    bool holdsSemicolon(std::string_view ahead) { return cutGoOnly || statement.holdsSemicolon(ahead); }
+    bool holdsDelimiter(std::string_view ahead) { return cutGoOnly || statement.holdsDelimiter(ahead); }
 
     /** Takes the word that the lexer has matched; true when it is a GO that ends the batch. */
     bool endsAtWord(pANTLR3_LEXER lexer);

@@ -8,10 +8,10 @@ tokens { LAST_SEMICOLON; }
 #include "SQLSplitter/Oracle/ZerudSplitterOracle.h"
 }
 
-DELIMITER    : ';' { if (QUARNSPLITTER->statement.holdsSemicolon(textAhead(LEXER))) SKIP();
+DELIMITER    : ';' { if (QUARNSPLITTER->statement.holdsDelimiter(textAhead(LEXER))) SKIP();
                      else if (QUARNSPLITTER->statement.keepsSemicolon()) $type = LAST_SEMICOLON; } ;
 LAST_LINE    : ( '.' | '/' ) { if (QUARNSPLITTER->endsAtSlash(LEXER)) $type = DELIMITER; else SKIP(); } ;
-IDENT        : ( '.' | ':' | '@' | '&' )? WORD { QUARNSPLITTER->checkWord(LEXER); SKIP(); } ;
+IDENT        : ( '.' | ':' | '@' | '&' )? WORD { QUARNSPLITTER->checkKeyword(LEXER); SKIP(); } ;
 LABEL        : '<<' ' '* WORD? { SKIP(); } ;
 RANGE        : '..' { SKIP(); } ; // 1..n
 IDENT_QUOTED : '"' { if (!QUARNSPLITTER->statement.isForeign()) skipPast(LEXER, "\""); SKIP(); } ;

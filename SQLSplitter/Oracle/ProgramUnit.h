@@ -15,22 +15,22 @@ public:
     bool startsRemark(std::string_view word) const;
 
     /** Takes the next word. */
-    void checkWord(std::string_view word);
+    void checkKeyword(std::string_view word);
 
     /** Takes a line break, which ends a command to the client. */
     void checkLineEnd();
 
     /** Takes a semicolon; true when the statement goes on behind it. */
-    bool holdsSemicolon(std::string_view ahead);
+    bool holdsDelimiter(std::string_view ahead);
 
     /** Whether the semicolon that ends the statement belongs to it. */
-    bool keepsSemicolon() const { return place == InDefinition || place == InUnit; }
+    bool keepsSemicolon() const { return keywordState == InDefinition || keywordState == InUnit; }
 
     /** Whether nothing is open, so that a slash is no division. */
-    bool isOver() const { return place == Start; }
+    bool isOver() const { return keywordState == Start; }
 
     /** Whether it may be in another language, where a quote has another meaning. */
-    bool isForeign() const { return place == UntilSlash; }
+    bool isForeign() const { return keywordState == UntilSlash; }
 
 private:
     /** What is open in a unit. Nothing needs to be known of IF and LOOP: their END says what it closes. */
@@ -54,8 +54,8 @@ private:
         InDefinition, ///< of a type or a library: complete with its first semicolon
         InUnit,
         UntilSlash ///< in Java or JavaScript, or in a query with functions of its own
-    } place = Start;
+    } keywordState = Start;
     bool behindHeader = false; ///< a subprogram has its name, and not yet the IS or AS before its body
     bool behindEnd = false;
-    std::vector<Level> levels;
+    std::vector<Level> blockStack;
 };

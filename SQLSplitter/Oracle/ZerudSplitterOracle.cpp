@@ -13,7 +13,7 @@ static std::string_view behindOwnQuotes(std::string_view text) {
     return behind(text.substr(2), std::string_view(end, 2));
 }
 
-void ZerudSplitterOracle::checkWord(pANTLR3_LEXER lexer) {
+void ZerudSplitterOracle::checkKeyword(pANTLR3_LEXER lexer) {
     std::string_view word = matched(lexer);
     std::string_view ahead = textAhead(lexer);
     if (statement.startsRemark(word))
@@ -21,7 +21,7 @@ void ZerudSplitterOracle::checkWord(pANTLR3_LEXER lexer) {
     else if (isOneOf(word, {"Q", "NQ"}) && ahead.size() > 1 && ahead[0] == '\'')
         skipTo(lexer, behindOwnQuotes(ahead));
     else
-        statement.checkWord(word);
+        statement.checkKeyword(word);
 }
 
 bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) const {

@@ -8,7 +8,7 @@ public:
     ZerudSplitterOracle() : DialectSplitter(ConnOracle) {}
 
     /** Takes the word that the lexer has matched, with the line of text or the string that it may start. */
-    void checkWord(pANTLR3_LEXER lexer);
+    void checkKeyword(pANTLR3_LEXER lexer);
 
     /** Whether the slash or full stop that the lexer has matched is alone on its line and ends a statement. */
     bool endsAtSlash(pANTLR3_LEXER lexer) const;

@@ -26,7 +26,7 @@ void InnerStatements::followWord(std::string_view word) {
         break;
     case Routine:
     case NativeRoutine:
-        if (openParentheses > 0)
+        if (bracketDepth > 0)
             break;
         if (isWord(word, "ATOMIC") && isWord(previous, "BEGIN"))
             kind = AtomicBody;
@@ -70,12 +70,12 @@ void InnerStatements::followSign(std::string_view sign) {
         kind = Unit;
     else if (kind == Rule && sign == "(" && isOneOf(previous, {"DO", "ALSO", "INSTEAD"}))
         kind = ActionList;
-    else if (kind == ActionList && openParentheses == 0)
+    else if (kind == ActionList && bracketDepth == 0)
         kind = Plain;
     previous = sign;
 }
 
-bool InnerStatements::holdsSemicolon(std::string_view ahead) {
+bool InnerStatements::holdsDelimiter(std::string_view ahead) {
     previous = ";";
     if (kind == Declare)
         kind = Unit;

@@ -18,20 +18,20 @@
 class InnerStatements {
 public:
     /** Takes the next word of the statement. */
-    void takeWord(std::string_view word) {
+    void checkKeyword(std::string_view word) {
         if (kind != Plain)
             followWord(word);
     }
 
     /** Takes the next sign; of what is quoted that is the quote. */
-    void takeSign(std::string_view sign) {
-        openParentheses += (sign == "(") - (sign == ")");
+    void checkSign(std::string_view sign) {
+        bracketDepth += (sign == "(") - (sign == ")");
         if (kind != Plain)
             followSign(sign);
     }
 
     /** Takes a semicolon, with the text behind it; false when the semicolon ends the statement. */
-    bool holdsSemicolon(std::string_view ahead);
+    bool holdsDelimiter(std::string_view ahead);
 
     /** Whether no word or sign came yet. */
     bool isEmpty() const { return kind == Unknown; }
@@ -59,6 +59,6 @@ private:
     void followSign(std::string_view sign);
 
     Kind kind = Unknown;
-    int openParentheses = 0;
+    int bracketDepth = 0;
     std::string_view previous; ///< the last word or sign
 };

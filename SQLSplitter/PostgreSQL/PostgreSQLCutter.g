@@ -6,19 +6,19 @@ options { language=C; }
 #include "SQLSplitter/PostgreSQL/ZerudSplitterPostgreSQL.h"
 }
 
-DELIMITER     : ';' { if (QUARNSPLITTER->statement.holdsSemicolon(textAhead(LEXER))) SKIP(); } ;
+DELIMITER     : ';' { if (QUARNSPLITTER->statement.holdsDelimiter(textAhead(LEXER))) SKIP(); } ;
 UNIT_END      : ( '.' | '/' ) { if (check_plsql_delimiter(LEXER)) $type = DELIMITER; else SKIP(); } ;
 COMMAND       : '\\' { if (!startsLine(LEXER)) SKIP(); // else it commands the client: \connect sales
                        else { skipLine(LEXER); if (!QUARNSPLITTER->statement.isEmpty()) $type = DELIMITER; } } ;
-IDENT         : '.'? WORD { QUARNSPLITTER->statement.takeWord(matched(LEXER)); SKIP(); } ;
-IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.takeSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
-STRING        : '\'' { QUARNSPLITTER->statement.takeSign("'"); skipPast(LEXER, "'"); SKIP(); } ;
-STRING_ESCAPE : ( 'E' | 'e' ) '\'' { QUARNSPLITTER->statement.takeSign("'"); skipEscapedString(LEXER); SKIP(); } ;
-STRING_DOLLAR : '$' { QUARNSPLITTER->statement.takeSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;
+IDENT         : '.'? WORD { QUARNSPLITTER->statement.checkKeyword(matched(LEXER)); SKIP(); } ;
+IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
+STRING        : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPast(LEXER, "'"); SKIP(); } ;
+STRING_ESCAPE : ( 'E' | 'e' ) '\'' { QUARNSPLITTER->statement.checkSign("'"); skipEscapedString(LEXER); SKIP(); } ;
+STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;
 SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT    : '/*' { skipTo(LEXER, behindNestedComment(textAhead(LEXER))); SKIP(); } ;
 WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
-OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.takeSign(matched(LEXER)); SKIP(); } ;
+OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkSign(matched(LEXER)); SKIP(); } ;
 
 fragment WORD   : LETTER ( LETTER | '$' )* ;
 fragment LETTER : '0'..'9' | 'A'..'Z' | '_' | 'a'..'z' | '\u0080'..'\u00FF' ;

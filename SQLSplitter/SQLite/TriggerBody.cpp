@@ -3,30 +3,30 @@
 #include "SQLSplitter/ScriptText.h"
 
 void TriggerBody::checkKeyword(std::string_view word) {
-    switch (place) {
+    switch (triggerState) {
     case Other:
         if (isWord(word, "CREATE"))
-            place = AfterCreate;
+            triggerState = AfterCreate;
         break;
     case AfterCreate:
         if (!isOneOf(word, {"TEMP", "TEMPORARY"}))
-            place = isWord(word, "TRIGGER") ? BeforeBody : Other;
+            triggerState = isWord(word, "TRIGGER") ? BeforeBody : Other;
         break;
     case BeforeBody:
         if (isWord(word, "BEGIN"))
-            place = InBody;
+            triggerState = InBody;
         break;
     case InBody:
         break;
     case BehindDelimiter:
-        place = isWord(word, "END") ? Other : InBody;
+        triggerState = isWord(word, "END") ? Other : InBody;
         break;
     }
 }
 
 bool TriggerBody::holdsDelimiter() {
-    if (place != InBody && place != BehindDelimiter)
+    if (triggerState != InBody && triggerState != BehindDelimiter)
         return false;
-    place = BehindDelimiter;
+    triggerState = BehindDelimiter;
     return true;
 }

@@ -17,5 +17,5 @@ public:
     bool holdsDelimiter();
 
 private:
-    enum { Other, AfterCreate, BeforeBody, InBody, BehindDelimiter } place = Other;
+    enum { Other, AfterCreate, BeforeBody, InBody, BehindDelimiter } triggerState = Other;
 };

@@ -32,7 +32,7 @@ void ScriptingBlock::followWord(std::string_view word, std::string_view ahead) {
         break;
     case Head:
         // EXECUTE AS OWNER stands in the head too.
-        if (openParentheses <= 0 && isOneOf(previous, {"ACTION", "AS", "THEN"}) &&
+        if (bracketDepth <= 0 && isOneOf(previous, {"ACTION", "AS", "THEN"}) &&
             !isOneOf(word, {"CALLER", "OWNER", "RESTRICTED", "USER"}))
             part = followBlock(word, ahead);
         break;
@@ -52,30 +52,30 @@ ScriptingBlock::Part ScriptingBlock::followBlock(std::string_view word, std::str
     if (isWord(word, "END")) {
         if (openCases > 0)
             --openCases;
-        else if (!blocks.empty() && previous == ";" && !endsBranch(ahead))
-            blocks.pop_back();
+        else if (!blockStack.empty() && previous == ";" && !endsBranch(ahead))
+            blockStack.pop_back();
     } else if (isWord(word, "CASE")) {
         if (startsStatement)
-            blocks.push_back(Statements);
+            blockStack.push_back(Statements);
         else
             ++openCases; // until the next semicolon at most, so the word may also stand behind END
     } else if (startsStatement && isWord(word, "DECLARE")) {
-        blocks.push_back(Declarations);
+        blockStack.push_back(Declarations);
     } else if (startsStatement && isWord(word, "BEGIN")) {
         if (isDeclaring() && part != Head)
-            blocks.back() = Statements;
+            blockStack.back() = Statements;
         else if (!startsTransaction(ahead))
-            blocks.push_back(Statements);
+            blockStack.push_back(Statements);
     }
-    return blocks.empty() ? Plain : Block;
+    return blockStack.empty() ? Plain : Block;
 }
 
-bool ScriptingBlock::holdsSemicolon() {
-    if (blocks.empty())
+bool ScriptingBlock::holdsDelimiter() {
+    if (blockStack.empty())
         return false;
     part = Block;
     openCases = 0;
-    openParentheses = 0;
+    bracketDepth = 0;
     previous = ";";
     return true;
 }

@@ -15,19 +15,19 @@
 class ScriptingBlock {
 public:
     /** Takes the next word of the statement, with the text behind it. */
-    void takeWord(std::string_view word, std::string_view ahead) {
+    void checkKeyword(std::string_view word, std::string_view ahead) {
         if (part != Plain)
             followWord(word, ahead);
     }
 
     /** Takes the next sign; of what is quoted that is the quote. */
-    void takeSign(std::string_view sign) {
-        openParentheses += (sign == "(") - (sign == ")");
+    void checkSign(std::string_view sign) {
+        bracketDepth += (sign == "(") - (sign == ")");
         previous = sign;
     }
 
     /** Takes a semicolon; false when it ends the statement. */
-    bool holdsSemicolon();
+    bool holdsDelimiter();
 
 private:
     enum Part {
@@ -41,11 +41,11 @@ private:
 
     void followWord(std::string_view word, std::string_view ahead);
     Part followBlock(std::string_view word, std::string_view ahead);
-    bool isDeclaring() const { return !blocks.empty() && blocks.back() == Declarations; }
+    bool isDeclaring() const { return !blockStack.empty() && blockStack.back() == Declarations; }
 
     Part part = Start;
-    std::vector<Place> blocks; ///< where the open blocks and CASE statements are, the outermost first
-    int openCases = 0;         ///< CASE expressions
-    int openParentheses = 0;
+    std::vector<Place> blockStack; ///< where the open blocks and CASE statements are, the outermost first
+    int openCases = 0;             ///< CASE expressions
+    int bracketDepth = 0;
     std::string_view previous = ";"; ///< the last word or sign
 };
