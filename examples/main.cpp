@@ -76,6 +76,18 @@ static size_t takeCaret(std::string &sql) {
     return sql.size();
 }
 
+/**
+ * Blanks out all but the statement at the caret, so that places stay those of the script. The parser then meets no
+ * commands of a client, such as DELIMITER.
+ */
+static void keepStatementAt(size_t caret, std::string &script, ZerudSplitter &splitter) {
+    const SplitStatementRange *statement = splitter.statementAt(caret);
+    for (size_t i = 0; statement != nullptr && i < script.size(); ++i) {
+        if (script[i] != '\n' && (i < statement->start || i > statement->end))
+            script[i] = ' ';
+    }
+}
+
 int main(int argc, char **argv) {
     Request request;
     try {
@@ -86,8 +98,8 @@ int main(int argc, char **argv) {
     }
     try {
         std::string text = read(request.file);
+        std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(request.dialect.kind));
         if (request.split) {
-            std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(request.dialect.kind));
             splitter->splitStatements(text.data(), text.size());
             showStatements(*splitter, text);
             return 0;
@@ -97,6 +109,8 @@ int main(int argc, char **argv) {
             throw std::runtime_error("scripts of this dialect can be split, but not parsed");
         std::cout << text;
         const size_t caret = takeCaret(text);
+        splitter->splitStatements(text.data(), text.size());
+        keepStatementAt(caret, text, *splitter);
         parser->setVersion(request.dialect.version);
         if (!parser->parse(text.data(), text.size()))
             throw std::runtime_error("no statement that the library knows");

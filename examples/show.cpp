@@ -87,8 +87,11 @@ static void showOutline(const CompoundStmtIdent &node, const std::string &sql, i
 void showAnswers(ZerudParser &parser, const std::string &sql, size_t caret) {
     const auto offset = static_cast<uint32_t>(caret);
     std::cout << "\nFits at the caret:\n";
-    for (const PossibleIdent *ident : parser.findPossibleIdents(offset))
+    const auto &idents = parser.findPossibleIdents(offset);
+    for (const PossibleIdent *ident : idents)
         std::cout << "  " << describe(*ident) << "\n";
+    if (idents.empty())
+        std::cout << "  nothing\n";
 
     const auto &declared = parser.getPossibleVars(offset);
     if (!declared.empty()) {
