@@ -64,13 +64,13 @@ TEST_P(StraightLine, CostOfACharacterStays) {
         double cost = costPerCharacter(*parser, GetParam().text(size));
         if (first == 0)
             first = cost;
-        // Caches make large texts up to twice as dear. Time that grows with the square would do it 32 times.
+        // Caches make large texts up to twice as dear. Time that grows with the square would do it 64 times.
         ASSERT_LT(cost, 6 * first) << "at size " << size;
     }
 }
 
 /** Numbers of repeated pieces. */
-static const std::vector<size_t> Long = {250, 2000, 8000};
+static const std::vector<size_t> Long = {250, 2000, 16000};
 
 /** Levels. The steps are small, so that a time that doubles with each level is noticed before it takes hours. */
 static const std::vector<size_t> Deep = {4, 8, 12, 16, 20, 24, 32, 64};
