@@ -41,7 +41,12 @@ inline std::string_view textAhead(pANTLR3_LEXER lexer) {
     return std::string_view(next, end - next);
 }
 
-/** Ends the current token where `rest` starts, which is the rest of the text ahead. */
+/** The token with the text ahead. */
+inline std::string_view textFromToken(pANTLR3_LEXER lexer) {
+    return std::string_view(matched(lexer).data(), matched(lexer).size() + textAhead(lexer).size());
+}
+
+/** Ends the current token where `rest` starts, which is the rest of the text. */
 inline void skipTo(pANTLR3_LEXER lexer, std::string_view rest) {
     lexer->input->nextChar = static_cast<char *>(lexer->input->data) + lexer->input->sizeBuf - rest.size();
 }
@@ -58,8 +63,7 @@ inline void skipPastEscaped(pANTLR3_LEXER lexer, char quote) {
 
 /** Ends the current token, a dollar sign, behind the string that it opens, if it does. */
 inline void skipDollarQuoted(pANTLR3_LEXER lexer) {
-    std::string_view ahead = textAhead(lexer);
-    skipTo(lexer, behindDollarQuoted(std::string_view(ahead.data() - 1, ahead.size() + 1)));
+    skipTo(lexer, behindDollarQuoted(textFromToken(lexer)));
 }
 
 /** Ends the current token before the next line break. */

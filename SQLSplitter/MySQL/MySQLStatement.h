@@ -3,40 +3,42 @@
 #include <cstddef>
 #include <string_view>
 
-#include "SQLSplitter/MySQL/ProgramBody.h"
-
-/** Follows a statement of the script, to know which delimiters stand in it and do not end it. */
+/**
+ * Follows the words of a statement, to know whether the body of a stored program is open: its semicolons do not end it.
+ *
+ *     CREATE PROCEDURE p() BEGIN IF a THEN BEGIN ...; END; END IF; SELECT b AS end; END
+ *
+ * The body is one block, and is closed when as many blocks of its kind have ended as were opened. Blocks of the other
+ * kinds need no counting, since an END says which one of them it ends.
+ */
 class MySQLStatement {
 public:
-    /** Whether a version comment is open. What it holds is read like any other text, but no delimiter counts there. */
-    bool inVersionComment = false;
-
     /** Whether there is more of it than blanks and comments. */
-    bool hasBegun() const { return place != Start; }
+    bool hasBegun() const { return !previous.empty(); }
 
-    /** Takes the next word. `before` is the script up to it. */
-    void takeWord(std::string_view word, std::string_view before);
+    /** Takes the next word. `before` and `ahead` are the texts around it. */
+    void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead);
 
-    /** Takes a character that belongs to no word, quote or comment. */
-    void takeSymbol(char symbol);
+    /** Takes the next sign; of what is quoted that is the quote. */
+    void checkSign(std::string_view sign) {
+        bracketDepth += (sign == "(") - (sign == ")");
+        previous = sign;
+    }
 
-    /** Takes the delimiter; true when it does not end the statement. */
-    bool holdsDelimiter(std::string_view delimiter);
+    /** Takes a semicolon; true when it stands in the body and ends nothing but a statement there. */
+    bool holdsDelimiter();
 
 private:
-    void takeKind(std::string_view word);
+    void checkKind(std::string_view word);
+    void checkHead(std::string_view word);
+    void checkBody(std::string_view before, std::string_view word, std::string_view ahead);
+    bool endsBlock(std::string_view before, std::string_view ahead) const;
 
-    enum {
-        Start,
-        BehindCreate,
-        BehindDefiner, ///< where names stand, until the kind comes
-        InHead,        ///< of a stored program
-        BeforeBody,    ///< which starts at some word
-        InBody,
-        Other ///< no stored program, or one that is a single plain statement
-    } place = Start;
-    std::string_view endOfHead;
-    bool isFunction = false;
-    size_t parentheses = 0; ///< of the head that are open
-    ProgramBody body;
+    enum { Other, AfterCreate, Head, Body } keywordState = Other;
+    std::string_view previous; ///< the last word or sign
+    int bracketDepth = 0;
+    std::string_view bodyStart; ///< the keyword that the body starts with, and each block that counts
+    size_t openBlocks = 0;
+    size_t openCases = 0;   ///< CASE expressions
+    bool inHandler = false; ///< a block may start behind the conditions of the handler
 };

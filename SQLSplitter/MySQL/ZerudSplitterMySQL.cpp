@@ -13,7 +13,7 @@ void ZerudSplitterMySQL::addDelimiter(const char *text, uint64_t position) {
 }
 
 const char *ZerudSplitterMySQL::currentDelimiter() const {
-    return delimiters.empty() ? ";" : delimiters.back().text.c_str();
+    return delimiter().data();
 }
 
 void ZerudSplitterMySQL::cutStatements(const char *text, uint64_t length, uint64_t offset) {
@@ -21,9 +21,6 @@ void ZerudSplitterMySQL::cutStatements(const char *text, uint64_t length, uint64
         delimiters.pop_back();
     cut<MySQLCutterNew>(text, length, offset, {{DELIMITER, StatementEnd::BeforeToken}});
 }
-
-/** Much of a script may look like the start of a delimiter, so a long one would cost time everywhere. */
-static constexpr size_t LongestDelimiter = 100;
 
 /** The word or quoted text that the rest of a DELIMITER line sets as delimiter. */
 static std::string_view delimiterOf(std::string_view line) {
@@ -43,60 +40,40 @@ static bool interruptsStatement(std::string_view line) {
 }
 
 bool ZerudSplitterMySQL::takesCommand(pANTLR3_LEXER lexer) {
-    if (!isWord(matched(lexer), "DELIMITER") || (statement.hasBegun() && !endsAtLineStart(textBefore(lexer))))
+    constexpr std::string_view Command = "DELIMITER";
+    std::string_view word = matched(lexer);
+    bool isCommand = isWord(word.substr(0, Command.size()), Command) &&
+                     (word.size() == Command.size() || word[Command.size()] == '$');
+    if (!isCommand || !endsAtLineStart(textBefore(lexer)))
         return false;
-    std::string_view line = textAhead(lexer);
+    std::string_view line = textFromToken(lexer).substr(Command.size());
     std::string_view behindLine = fromLineBreak(line);
     line.remove_suffix(behindLine.size());
     if (statement.hasBegun() && !interruptsStatement(line))
         return false;
 
     skipTo(lexer, behindLine.substr(behindLine.substr(0, 2) == "\r\n" ? 2 : !behindLine.empty()));
-    addDelimiter(std::string(delimiterOf(line).substr(0, LongestDelimiter)).c_str(),
-                 textBefore(lexer).size() + matched(lexer).size());
+    addDelimiter(std::string(delimiterOf(line)).c_str(), textBefore(lexer).size() + matched(lexer).size());
     takeIndentation(lexer);
     return true;
 }
 
 bool ZerudSplitterMySQL::takesDelimiter(pANTLR3_LEXER lexer) {
-    std::string_view token = matched(lexer);
-    std::string_view delimiter = currentDelimiter();
-    if (token[0] != delimiter[0])
+    std::string_view text = textFromToken(lexer);
+    if (text[0] != delimiter()[0] || text.substr(0, delimiter().size()) != delimiter() ||
+        (delimiter() == ";" && statement.holdsDelimiter()))
         return false;
-    // DELIMITER go: not in gold.
-    bool isLongerWord = token.size() > delimiter.size() && token[0] != '.' && token[0] != '@';
-    std::string_view text(token.data(), token.size() + textAhead(lexer).size());
-    if (isLongerWord || text.substr(0, delimiter.size()) != delimiter || statement.holdsDelimiter(delimiter))
-        return false;
-    skipTo(lexer, text.substr(delimiter.size()));
+    skipTo(lexer, text.substr(delimiter().size()));
     return true;
 }
 
-void ZerudSplitterMySQL::takeWord(pANTLR3_LEXER lexer) {
-    std::string_view before = textBefore(lexer), ahead = textAhead(lexer);
-    // A name such as a$end is one word.
-    bool isPart = (!before.empty() && before.back() == '$') || (!ahead.empty() && ahead[0] == '$');
-    statement.takeWord(isPart ? "$" : matched(lexer), before);
-}
-
-/** Two hyphens start a comment only before a blank: `a--1` adds to a. */
-static bool startsComment(char symbol, std::string_view ahead) {
-    if (symbol != '-' || ahead.empty() || ahead[0] != '-')
-        return symbol == '#';
-    return ahead.size() == 1 || static_cast<unsigned char>(ahead[1]) <= ' ';
-}
-
-void ZerudSplitterMySQL::takeSymbol(pANTLR3_LEXER lexer) {
-    char symbol = matched(lexer)[0];
-    std::string_view ahead = textAhead(lexer);
-    if (startsComment(symbol, ahead)) {
-        skipLine(lexer);
-    } else if (statement.inVersionComment && symbol == '*' && ahead.substr(0, 1) == "/") {
-        statement.inVersionComment = false;
-        skipTo(lexer, ahead.substr(1));
-    } else {
-        statement.takeSymbol(symbol);
-    }
+void ZerudSplitterMySQL::checkKeyword(pANTLR3_LEXER lexer) {
+    std::string_view text = textFromToken(lexer);
+    if (isWordCharacter(delimiter()[0]))
+        for (size_t i = 1; i < matched(lexer).size(); ++i)
+            if (text[i] == delimiter()[0] && text.substr(i, delimiter().size()) == delimiter())
+                skipTo(lexer, text.substr(i));
+    statement.checkKeyword(textBefore(lexer), matched(lexer), textAhead(lexer));
 }
 
 std::unique_ptr<ZerudSplitter> newMySQLSplitter() {

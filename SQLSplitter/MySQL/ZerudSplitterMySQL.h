@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "SQLSplitter/DialectSplitter.h"
@@ -20,21 +19,28 @@ public:
     /** Whether the token starts with a delimiter that ends the statement. The token then is the delimiter. */
     bool takesDelimiter(pANTLR3_LEXER lexer);
 
-    /** Hands the word just matched to the statement. */
-    void takeWord(pANTLR3_LEXER lexer);
-
-    /** Hands the character just matched to the statement, or skips the comment that it starts. */
-    void takeSymbol(pANTLR3_LEXER lexer);
+    /** Hands the word just matched to the statement. It ends where a delimiter starts: END$$. */
+    void checkKeyword(pANTLR3_LEXER lexer);
 
 private:
     void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
 
+    std::string_view delimiter() const {
+        return delimiters.empty() ? std::string_view(";") : std::string_view(delimiters.back().text);
+    }
+
     /** What ends the statements from a place of the script on. */
-    struct Delimiter {
+    struct DelimiterDef {
         std::string text;
         uint64_t position;
     };
-    std::vector<Delimiter> delimiters;
+    std::vector<DelimiterDef> delimiters;
 };
+
+/** Whether a blank, a line break or nothing comes next. Only then do two hyphens start a comment. */
+inline bool isBeforeBlank(pANTLR3_LEXER lexer) {
+    std::string_view ahead = textAhead(lexer);
+    return ahead.empty() || static_cast<unsigned char>(ahead[0]) <= ' ';
+}
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterMySQL>(LEXER)
