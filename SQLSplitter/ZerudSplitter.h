@@ -19,10 +19,10 @@ struct SplitStatementRange {
  * Cuts a script into the statements that a client would send one by one.
  *
  * A host creates one object per script, splits the text, and splits again from the place of an edit. Every character
- * belongs to one statement, save the delimiters and the lines that only command the client: blanks and comments before
- * a statement are part of it, and what follows the last delimiter is a statement of its own. Errors in a script are
- * never reported. Offsets count characters (bytes) from the start of the text; what lies beyond 4 GB goes with the last
- * statement before. An object serves one thread at a time.
+ * belongs to one statement, save the delimiters and the commands to the client of MySQL (DELIMITER $$) and PostgreSQL
+ * (\connect shop): blanks and comments before a statement are part of it, and what follows the last delimiter is a
+ * statement of its own. Errors in a script are never reported. Offsets count characters (bytes) from the start of the
+ * text; what lies beyond 4 GB goes with the last statement before. An object serves one thread at a time.
  */
 class ZERUD_API ZerudSplitter {
 protected:

@@ -4,7 +4,8 @@
 
 /** Whether a command comes next that the server takes in no body. Then the end of the body before it is missing. */
 static bool startsCommand(std::string_view text) {
-    return isOneOf(firstWord(behindComments(text, DashComments | NestedComments)), {"ALTER", "CREATE", "DROP", "GRANT"});
+    std::string_view next = firstWord(behindComments(text, DashComments | NestedComments));
+    return isOneOf(next, {"ALTER", "CREATE", "DROP", "GRANT"});
 }
 
 InnerStatements::Kind InnerStatements::kindOf(std::string_view word, std::initializer_list<KindOfWord> kinds) {

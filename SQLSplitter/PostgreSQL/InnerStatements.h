@@ -12,8 +12,8 @@
  *     CREATE RULE ... DO ALSO (DELETE FROM t; DELETE FROM u)
  *     CREATE PROCEDURE ... IS BEGIN ...; END;
  *
- * The last one is a unit of PL/SQL, as is a block at the start of a statement. Units end with a line that holds a slash
- * or a full stop and nothing else.
+ * The last one is a unit of PL/SQL, as is a block at the start of a statement. Only a line that holds a slash or a full
+ * stop and nothing else ends a unit; such a line ends any other statement too.
  */
 class InnerStatements {
 public:
