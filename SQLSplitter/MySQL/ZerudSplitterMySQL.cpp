@@ -68,11 +68,12 @@ bool ZerudSplitterMySQL::takesDelimiter(pANTLR3_LEXER lexer) {
 }
 
 void ZerudSplitterMySQL::checkKeyword(pANTLR3_LEXER lexer) {
-    std::string_view text = textFromToken(lexer);
-    if (isWordCharacter(delimiter()[0]))
-        for (size_t i = 1; i < matched(lexer).size(); ++i)
-            if (text[i] == delimiter()[0] && text.substr(i, delimiter().size()) == delimiter())
-                skipTo(lexer, text.substr(i));
+    if (isWordCharacter(delimiter()[0])) {
+        std::string_view text = textFromToken(lexer);
+        size_t end = text.substr(0, matched(lexer).size() + delimiter().size() - 1).find(delimiter(), 1);
+        if (end != std::string_view::npos)
+            skipTo(lexer, text.substr(end));
+    }
     statement.checkKeyword(textBefore(lexer), matched(lexer), textAhead(lexer));
 }
 
