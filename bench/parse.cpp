@@ -25,16 +25,15 @@ HAVING SUM(l.quantity * l.price) > 1000
 ORDER BY total DESC;
 
 -- products that nobody has bought
-SELECT p.sku, p.title, CASE WHEN p.price < 10 THEN 'cheap' ELSE 'dear' END AS class
+SELECT p.sku, CASE WHEN p.price < 10 THEN 'cheap' ELSE 'dear' END AS class
 FROM products p
-WHERE NOT EXISTS (SELECT 1 FROM order_lines l WHERE l.product_id = p.id) AND p.title <> '';
+WHERE NOT EXISTS (SELECT 1 FROM order_lines l WHERE l.product_id = p.id);
 
 UPDATE stock SET quantity = quantity - 1, changed_by = 'shop' WHERE product_id = 4711 AND quantity > 0;
 
-INSERT INTO daily_totals (day, shop, total)
-SELECT s.day, s.shop, SUM(s.amount) FROM sales s GROUP BY s.day, s.shop;
+INSERT INTO totals (day, total) SELECT s.day, SUM(s.amount) FROM sales s GROUP BY s.day;
 
-SELECT t.shop, t.total FROM (SELECT shop, SUM(total) AS total FROM daily_totals GROUP BY shop) t WHERE t.total > 0;
+SELECT t.shop, t.total FROM (SELECT shop, SUM(total) AS total FROM totals GROUP BY shop) t WHERE t.total > 0;
 )";
 
 struct Server {

@@ -2,11 +2,11 @@
 
 #include <string>
 
-/** The sample again and again until the text has `size` characters; the last copy is whole. */
+/** The sample as often as it fits into `size` characters. */
 inline std::string repeated(const std::string &sample, size_t size) {
     std::string text;
-    text.reserve(size + sample.size());
-    while (text.size() < size)
+    text.reserve(size);
+    while (text.size() + sample.size() <= size)
         text += sample;
     return text;
 }
