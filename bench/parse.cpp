@@ -7,11 +7,7 @@
 
 #include "repeated.h"
 
-/**
- * What an editor does at each keystroke: parse the text, then complete behind the period of its last statement.
- * Much of the time is memory that glibc hands back after each parse. To see the rest, run with
- * GLIBC_TUNABLES=glibc.malloc.trim_threshold=4294967296:glibc.malloc.mmap_threshold=4294967296
- */
+// What an editor does at each keystroke: parse the text, then complete behind the period of its last statement.
 
 /** Queries that every dialect knows, about 1 KB. */
 static const char *const queries = R"(

@@ -65,7 +65,7 @@ static std::string read(const std::string &file) {
     return std::string(std::istreambuf_iterator<char>(stream), {});
 }
 
-/** Takes the caret out of the text: the first | that is no part of the operator ||. Without one it is the text's end. */
+/** Takes the caret out: the first | that is no part of the operator ||. Without one it stands at the text's end. */
 static size_t takeCaret(std::string &sql) {
     for (size_t at = sql.find('|'); at != std::string::npos; at = sql.find('|', at + 2)) {
         if (sql.compare(at, 2, "||") != 0) {

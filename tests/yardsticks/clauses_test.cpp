@@ -43,7 +43,8 @@ private:
                                      "UNION", "FOR",   "ON",    "PROCEDURE", "INTO",   ")",     ";"};
         const std::string next = tokenAt(end + 1);
         EXPECT_TRUE(opening.count(tokenAt(start))) << std::string(start, end + 1);
-        EXPECT_TRUE(behind.count(next) || alsoBehind.count(next)) << std::string(start, end + 1) << "<- before " << next;
+        EXPECT_TRUE(behind.count(next) || alsoBehind.count(next))
+            << std::string(start, end + 1) << "<- before " << next;
     }
 
     /** The next word or sign in upper case; empty at the end of the text. */

@@ -33,8 +33,9 @@ private:
     }
 
     void strike(std::string &text) {
-        static const char *const signs[] = {"(", ")", ";", ",", ".", "'", "\"", "`", "/*", "*/", "--", "#", "\\", "@", ":", "*",
-                                            "END ", " BEGIN ", " SELECT ", " FROM ", " CASE ", " JOIN ", " IF ", " LOOP "};
+        static const char *const signs[] = {
+            "(", ")", ";", ",", ".", "'", "\"", "`", "/*", "*/", "--", "#", "\\", "@", ":", "*",
+            "END ", " BEGIN ", " SELECT ", " FROM ", " CASE ", " JOIN ", " IF ", " LOOP "};
         size_t at = below(text.size() + 1);
         switch (below(7)) {
         case 0: text.resize(at); break;

@@ -93,7 +93,8 @@ INSTANTIATE_TEST_SUITE_P(
         Shape{"OpenWithoutEndInFrom", Long, [](size_t n) { return "SELECT * FROM " + repeated("(", 50 * n); }},
         Shape{"Open", Deep, [](size_t n) { return copies("SELECT " + repeated("(a + ", n)); }},
         Shape{"OpenInFrom", Deep, [](size_t n) { return copies("SELECT * FROM " + repeated("(a, ", n)); }},
-        Shape{"Closed", Deep, [](size_t n) { return copies("SELECT " + repeated("(a + ", n) + "b" + repeated(")", n)); }},
+        Shape{"Closed", Deep, [](size_t n) {
+            return copies("SELECT " + repeated("(a + ", n) + "b" + repeated(")", n)); }},
         Shape{"ClosedInFrom", Deep, [](size_t n) {
             return copies("SELECT * FROM " + repeated("(a, ", n) + "b" + repeated(")", n)); }},
         Shape{"DerivedTables", Deep, [](size_t n) {
