@@ -55,7 +55,7 @@ bool iDequote(char *target, const char *source, char quote) {
     if (target == nullptr || source == nullptr)
         return false;
     std::string unquoted = source;
-    bool quoted = unquote(source, quote, quote, unquoted);
+    bool quoted = copyUnquoted(source, quote, quote, unquoted);
     std::memcpy(target, unquoted.c_str(), unquoted.size() + 1);
     return quoted;
 }

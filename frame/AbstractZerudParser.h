@@ -18,15 +18,15 @@
 class AbstractZerudParser {
 public:
     /**
-     * The buffer in which the host places its text, resized to `size` characters; it stays with the object. Null when
-     * there is no memory for it.
+     * The buffer in which the host places its text, resized to `size` characters, the closing NUL included; it stays
+     * with the object. 0 frees it and gives null; null for another size means that there is no memory for it.
      */
     virtual char *allocSQLMemory(uint32_t size) = 0;
 
     /**
      * Analyses a text that ends with a NUL character. It is not copied: it must stay as it is until the next parse or
      * `release`. False means that it holds no statement that the library knows. Throws `std::invalid_argument` when
-     * the text is nested too deeply for the stack.
+     * the text is nested too deeply for the stack; the object works on after that.
      */
     virtual bool parse(const char *sql) = 0;
 
@@ -38,15 +38,19 @@ public:
     virtual int32_t getVersion() = 0;
 
     /**
-     * The names that fit at the caret. A `text` asks for what has this name, and for all names when nothing has it;
-     * null goes by the text at the caret. The list stays until the next question, its records until the next parse.
+     * The names that fit at the caret: behind a period what belongs to the name before it, else all that is visible. A
+     * `text` asks for what has this name, and for all names when nothing has it; null or an empty one goes by the text
+     * at the caret. The next question fills the same list anew; the next parse frees its records and empties it.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, int32_t offset) = 0;
 
-    /** All parameters and variables of the stored program or block at the caret; they live as long as the names do. */
+    /** All parameters and variables in the stored program or block at the caret; they live as long as the names do. */
     virtual std::vector<PossibleIdent *> &getPossibleVars(int32_t offset) = 0;
 
-    /** The outline of the stored program or block at the caret, or null. It stays until `clearOutlineData`. */
+    /**
+     * The outline of the stored program or block at the caret, or null outside of one. It stays until
+     * `clearOutlineData` or `release`, also when another text is parsed.
+     */
     virtual CompoundStmtIdent *getOutline(int32_t offset) = 0;
 
     /** Frees every outline handed out. */

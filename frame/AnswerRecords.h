@@ -10,21 +10,21 @@
 struct PossibleIdent {
     /** What the record names. */
     enum Kind {
-        Nothing = 0,     ///< no name is known; only `context` says something
-        FromElement = 1, ///< the name by which a table of the FROM clause is referred to, or a word typed there
-        Column = 2,      ///< an output column
-        Table = 4,       ///< a table
-        Unresolved = 5,  ///< a typed word that names nothing the text declares, for instance a schema
-        Alias = 8,       ///< the alias of a table or of a derived table
-        TableFunction = 128, ///< a function that stands for a table (SQL Server)
-        Variable = 16    ///< a declared variable or a parameter
+        Nothing = 0,        ///< no name is known; only `context` says what may stand at the caret
+        FromElement = 1,    ///< in a FROM clause: how the query refers to the table there, or the word being typed
+        Column = 2,         ///< a column of a derived table, or an alias of the select list
+        Table = 4,          ///< a table, whose columns the host knows
+        Unresolved = 5,     ///< the name before a period, when the text declares none like it: a schema, for instance
+        Alias = 8,          ///< the alias of a table or of a derived table
+        Variable = 16,      ///< a declared variable or a parameter
+        TableFunction = 128 ///< a function that stands for a table (SQL Server)
     };
 
     /** Where the caret stands. */
     enum Context {
-        TypedTable = 1, ///< in a FROM clause, at the name of a table
+        TypedTable = 1, ///< in a FROM clause, at a name that may still be typed
         Expression = 2, ///< where an expression stands: select list, conditions, behind a period
-        FromClause = 4  ///< in a FROM clause, outside of join conditions
+        FromClause = 4  ///< in a FROM clause, outside of join conditions: where a table may stand
     };
 
     const char *qualifier = nullptr; ///< what stands before the name, `s` in `s.t`

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <memory>
 
-#include "frame/TokenList.h"
+#include "frame/queries/TokenList.h"
 
 class ZerudParser;
 

@@ -1,13 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "frame/AnswerRecords.h"
 #include "frame/ConnType.h"
 #include "frame/model/CodeScope.h"
-#include "frame/model/Nursery.h"
 
 /** How deep the recognizers may nest on the calling thread's stack. */
 struct NestingGuard {
@@ -24,11 +24,11 @@ struct ParserState {
     std::string delimiter = ";";
     char *sqlMemory = nullptr;
 
-    /** The last parse: its text, its statements, and the objects that none of them owns. */
+    /** The text of the last parse, its statements, and all objects of its code model. */
     uint64_t streamStartingPos = 0;
     uint64_t streamLength = 0;
-    std::vector<Owned<CodeScope>> stmts;
-    Nursery nursery;
+    std::vector<CodeScope *> stmts;
+    std::vector<std::unique_ptr<CodeObj>> model;
 
     /** What the recognizers count while they run. */
     uint64_t fromElementCount = 0;

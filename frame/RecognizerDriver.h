@@ -57,8 +57,9 @@ public:
 
 private:
     bool build(ZerudParser &owner, const char *sql, uint32_t length, bool setStart) {
+        static char name[] = "-memory-";
         auto text = reinterpret_cast<pANTLR3_UINT8>(const_cast<char *>(sql));
-        input = antlr3StringStreamNew(text, ANTLR3_ENC_8BIT, length, reinterpret_cast<pANTLR3_UINT8>(const_cast<char *>("-memory-")));
+        input = antlr3StringStreamNew(text, ANTLR3_ENC_8BIT, length, reinterpret_cast<pANTLR3_UINT8>(name));
         if (input == nullptr)
             return false;
         input->istream->_LA = lookAheadUpperCase;

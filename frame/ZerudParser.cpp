@@ -43,7 +43,7 @@ ZerudParser::~ZerudParser() {
 
 void ZerudParser::beforeParse() {
     data->stmts.clear();
-    data->nursery.clear();
+    data->model.clear();
     clearPossibleIdentsData();
     data->delimiter = ";";
 }
@@ -95,16 +95,12 @@ bool ZerudParser::quotedStringParse(const char *, uint64_t) {
 }
 
 std::vector<CodeScope *> ZerudParser::getStmts() const {
-    std::vector<CodeScope *> stmts;
-    stmts.reserve(data->stmts.size());
-    for (const Owned<CodeScope> &stmt : data->stmts)
-        stmts.push_back(stmt.get());
-    return stmts;
+    return data->stmts;
 }
 
 void ZerudParser::addStmt(CodeScope *stmt) {
     if (stmt != nullptr)
-        data->stmts.emplace_back(stmt);
+        data->stmts.push_back(stmt);
 }
 
 void ZerudParser::setDelimiter(const char *text) {

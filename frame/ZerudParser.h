@@ -39,21 +39,28 @@ public:
     ZerudParser(const ZerudParser &) = delete;
     ZerudParser &operator=(const ZerudParser &) = delete;
 
-    /** Every name that any statement of the text offers, sorted, each once. Records live as for `findPossibleIdents`. */
+    /**
+     * Every name that the queries of the text offer, sorted, each once; of a stored program or block, only what it
+     * declares itself. The records live as those of `findPossibleIdents`.
+     */
     virtual std::vector<PossibleIdent *> getPossibleIdents();
 
     /**
-     * The names that fit at the caret. A `text` asks for what has this name, and for all names when nothing has it;
-     * null or an empty one goes by the text at the caret. The list stays until the next question, its records until
-     * the next parse, `clearPossibleIdentsData` or the object's end.
+     * The names that fit at the caret: behind a period what belongs to the name before it, else all that is visible. A
+     * `text` asks for what has this name, and for all names when nothing has it; null or an empty one goes by the text
+     * at the caret. The next question fills the same list anew. The records stay until the next parse or
+     * `clearPossibleIdentsData`, which also empty the list.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);
     virtual std::vector<PossibleIdent *> &findPossibleIdents(uint32_t offset);
 
-    /** All parameters and variables of the stored program or block at the caret; empty outside of one. */
+    /** All parameters and variables in the stored program or block at the caret, wherever they are declared in it. */
     virtual std::vector<PossibleIdent *> &getPossibleVars(uint32_t offset);
 
-    /** The outline of the stored program or block at the caret, or null. It stays until `clearOutlineData`. */
+    /**
+     * The outline of the stored program or block at the caret, or null outside of one. It stays until
+     * `clearOutlineData` or the object's end, also when another text is parsed.
+     */
     virtual CompoundStmtIdent *getOutline(uint32_t offset);
 
     /** Sets the server's version, written as major * 10000 + minor * 100 + patch, and with it the word lists. */
@@ -78,17 +85,21 @@ public:
     /**
      * Analyses `length` characters of `sql`. The text is not copied: it must stay as it is until the next parse or
      * the object's end. False means that the text holds no statement that the library knows; everything of the parse
-     * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack.
+     * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack;
+     * the object works on after that.
      */
     virtual bool parse(const char *sql, uint64_t length) = 0;
 
     /** The same for a text that ends with a NUL character. */
     virtual bool parse(const char *sql) = 0;
 
-    /** PostgreSQL and Snowflake: without `setStart`, offsets go on counting from the start of the parse before. */
+    /**
+     * PostgreSQL and Snowflake: the same; without `setStart`, offsets go on counting from the start of the parse
+     * before. The others do nothing and say true.
+     */
     virtual bool parse(const char *sql, uint64_t length, bool setStart);
 
-    /** PostgreSQL and Snowflake: analyses the body of a routine, given with its quotes. */
+    /** PostgreSQL and Snowflake: analyses the body of a routine, given with its quotes. The others say true. */
     virtual bool quotedStringParse(const char *text, uint64_t size);
 
 protected:
@@ -104,7 +115,7 @@ public:
     /** The statements of the last parse in text order; they stay with the object until the next one. */
     std::vector<CodeScope *> getStmts() const;
 
-    /** Adds a statement and takes ownership of it; null is ignored. */
+    /** Adds a statement that stays with the object; null is ignored. */
     void addStmt(CodeScope *stmt);
 
     ConnType getConnType() const;

@@ -15,9 +15,9 @@ static void answer(ParserState &state, const Name &name) {
     auto record = new PossibleIdent;
     state.allPossibleIdents.push_back(record);
     state.possibleIdents.push_back(record);
-    record->qualifier = recordText(name.qualifier);
-    record->name = recordText(name.name);
-    record->alias = recordText(name.alias);
+    record->qualifier = copyNonEmpty(name.qualifier);
+    record->name = copyNonEmpty(name.name);
+    record->alias = copyNonEmpty(name.alias);
     record->kind = name.kind;
     record->context = name.context;
 }
@@ -29,25 +29,25 @@ static const char *textStart(const ParserState &state) {
 CodeScope *ZerudParser::findStmt(uint32_t offset) const {
     const char *place = textStart(*data) + offset;
     CodeScope *found = nullptr;
-    for (const Owned<CodeScope> &stmt : data->stmts) {
-        if (stmt->start > place && (found != nullptr || offset > 0))
+    for (CodeScope *stmt : data->stmts) {
+        // The very start of the text belongs to the first statement, also when blanks or comments stand before that.
+        bool isFirst = found == nullptr && offset == 0;
+        if (stmt->start > place && !isFirst)
             break;
         if (stmt->start != nullptr)
-            found = stmt.get();
+            found = stmt;
     }
     return found;
 }
 
 std::string ZerudParser::findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) const {
-    Caret caret = findCaret(getTokenStream(), reinterpret_cast<const char *>(base + offset));
-    afterPeriod = caret.afterPeriod;
-    return std::string(caret.word);
+    return std::string(findWord(getTokenStream(), reinterpret_cast<const char *>(base + offset), afterPeriod));
 }
 
 std::vector<PossibleIdent *> ZerudParser::getPossibleIdents() {
     Names names;
-    for (const Owned<CodeScope> &stmt : data->stmts)
-        addAllNames(*stmt.get(), data->connType, names);
+    for (const CodeScope *stmt : data->stmts)
+        allSelectCandidates(*stmt, data->connType, names);
     data->possibleIdents.clear();
     for (const Name &name : names.sorted())
         answer(*data, name);
@@ -60,16 +60,16 @@ std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(const char *text, 
     if (stmt == nullptr)
         return data->possibleIdents;
 
-    Caret caret = findCaret(getTokenStream(), textStart(*data) + offset);
+    Caret caret;
+    caret.anchor = findAnchor(getTokenStream(), textStart(*data) + offset);
     std::string word = findIdentInTokens(offset, data->streamStartingPos, caret.afterPeriod);
     caret.isWordGiven = text != nullptr && *text != '\0';
     if (caret.isWordGiven)
         word = text;
-    Identifier name;
     if (!word.empty())
-        name = normalizeIdentifier(word, data->connType, false);
+        caret.word = normalizeIdentifier(word, data->connType, false);
     Names names;
-    addNamesAt(caret, *stmt, name, data->connType, names);
+    candidatesAt(caret, *stmt, data->connType, names);
     for (const Name *found : names.found())
         answer(*data, *found);
     return data->possibleIdents;
@@ -82,7 +82,9 @@ std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(uint32_t offset) {
 std::vector<PossibleIdent *> &ZerudParser::getPossibleVars(uint32_t offset) {
     data->possibleIdents.clear();
     if (auto block = as<CompoundStmt>(findStmt(offset))) {
-        for (const Name &variable : allVariables(*block))
+        std::vector<Name> variables;
+        collectAllVariables(*block, variables);
+        for (const Name &variable : variables)
             answer(*data, variable);
     }
     return data->possibleIdents;
@@ -107,12 +109,10 @@ void ZerudParser::clearPossibleIdentsData() {
 
 void ZerudParser::clearPossibleIdentsData(PossibleIdent *record) {
     auto &all = data->allPossibleIdents;
-    auto found = std::find(all.begin(), all.end(), record);
-    if (found == all.end())
+    if (std::find(all.begin(), all.end(), record) == all.end())
         return;
-    all.erase(found);
-    auto &answer = data->possibleIdents;
-    answer.erase(std::remove(answer.begin(), answer.end(), record), answer.end());
+    for (auto list : {&all, &data->possibleIdents})
+        list->erase(std::remove(list->begin(), list->end(), record), list->end());
     freeRecord(record);
 }
 

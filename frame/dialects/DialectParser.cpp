@@ -11,7 +11,8 @@
 /**
  * A parse allocates and frees a megabyte at least. glibc hands such memory back to the system each time, and fetches
  * it again page by page, until the process has once freed a large block; then it keeps up to twice that size. Most
- * hosts did so long ago. For the others a block is freed here that was never touched: a small text then takes a tenth of the time.
+ * hosts did so long ago. For the others a block is freed here that was never touched: a small text then takes a tenth
+ * of the time.
  */
 static void keepFreedMemory() {
     static constexpr size_t LargeBlock = 16 * 1024 * 1024;

@@ -3,25 +3,19 @@
 #include <algorithm>
 #include <cstdint>
 
-
 const char *const CodeScope::OpenEnd = reinterpret_cast<const char *>(UINTPTR_MAX);
 
-CodeScope::CodeScope(CodeObjType type, SyntaxNode *node, CodeObj *parent) : CodeObj(type, node, parent) {
-    registerWithParent();
-}
-
-void CodeScope::setParent(CodeObj *parent) {
-    CodeScope *before = enclosingScope();
-    this->parent = parent;
-    if (enclosingScope() != before)
-        registerWithParent();
+CodeScope::CodeScope(CodeObj *parent) : CodeObj(parent) {
+    if (CodeScope *scope = enclosingScope())
+        scope->children.push_back(this);
 }
 
 CodeScope *CodeScope::enclosingScope() const {
-    CodeObj *object = parent;
-    while (object != nullptr && !object->isKindOf(Type))
-        object = object->parent;
-    return static_cast<CodeScope *>(object);
+    for (CodeObj *object = parent; object != nullptr; object = object->parent) {
+        if (auto scope = as<CodeScope>(object))
+            return scope;
+    }
+    return nullptr;
 }
 
 const CodeScope *CodeScope::findInnermostScope(const Anchor &anchor) const {
@@ -34,10 +28,4 @@ const CodeScope *CodeScope::findInnermostScope(const Anchor &anchor) const {
             return scope;
         scope = *child;
     }
-}
-
-void CodeScope::registerWithParent() {
-    CodeScope *scope = enclosingScope();
-    if (scope != nullptr)
-        scope->children.push_back(this);
 }

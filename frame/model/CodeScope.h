@@ -3,16 +3,11 @@
 #include "frame/model/Anchor.h"
 #include "frame/model/CodeObj.h"
 
-/** A named object that covers a range of the text and may hold further scopes. Never made on its own. */
+/** An object that covers a range of the text and may hold further scopes. Never made on its own. */
 class CodeScope : public CodeObj {
 public:
-    static constexpr CodeObjType Type = CodeObjType::CodeScope;
-
     /** `end` of a block whose END has not been typed: it reaches to the end of the text. */
     static const char *const OpenEnd;
-
-    /** Also registers this scope with the nearest scope above it. */
-    void setParent(CodeObj *parent) override;
 
     /** The nearest scope above this one, or null. */
     CodeScope *enclosingScope() const;
@@ -20,16 +15,14 @@ public:
     /** The innermost scope, from this one inwards, that a word behind `anchor` would belong to. */
     const CodeScope *findInnermostScope(const Anchor &anchor) const;
 
-    /** The scopes inside this one, in text order; they are owned by other lists. */
+    /** The scopes inside this one, in text order. */
     std::vector<CodeScope *> children;
 
-    /** First and last character in the parsed text; null when not known. */
+    /** First and last character; null when not known. */
     const char *start = nullptr;
     const char *end = nullptr;
 
 protected:
-    CodeScope(CodeObjType type, SyntaxNode *node, CodeObj *parent);
-
-private:
-    void registerWithParent();
+    /** Also becomes a child of the nearest scope above. */
+    explicit CodeScope(CodeObj *parent);
 };

@@ -23,7 +23,7 @@ static bool foldsToUpper(int connType) {
     return connType == ConnOracle || connType == ConnSnowflake;
 }
 
-bool unquote(std::string_view text, char open, char close, std::string &unquoted) {
+bool copyUnquoted(std::string_view text, char open, char close, std::string &unquoted) {
     if (text.size() < 2 || text.front() != open || text.back() != close)
         return false;
     unquoted.clear();
@@ -44,7 +44,7 @@ Identifier normalizeIdentifier(std::string_view text, int connType, bool alsoSin
         if (forms.connType != connType)
             continue;
         for (char open : alsoSingleQuotes ? forms.aliases : forms.names) {
-            if (unquote(text, open, open == '[' ? ']' : open, name))
+            if (copyUnquoted(text, open, open == '[' ? ']' : open, name))
                 return name;
         }
     }

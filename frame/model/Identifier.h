@@ -20,4 +20,4 @@ bool identifierEquals(const Identifier &a, const Identifier &b, int connType);
  * Removes the quotes when `text` stands between `open` and `close`, and makes one of each doubled `close` inside.
  * Otherwise `unquoted` stays as it is and the answer is false.
  */
-bool unquote(std::string_view text, char open, char close, std::string &unquoted);
+bool copyUnquoted(std::string_view text, char open, char close, std::string &unquoted);

@@ -1,55 +1,38 @@
 #include "frame/model/SelectStmt.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "frame/model/Identifier.h"
 #include "frame/model/TableInfo.h"
 
-template <class T>
-static std::vector<CodeObj *> pointers(const std::vector<Owned<T>> &owned) {
-    std::vector<CodeObj *> objects;
-    objects.reserve(owned.size());
-    for (const Owned<T> &object : owned)
-        objects.push_back(object.get());
-    return objects;
-}
-
-std::vector<CodeObj *> SelectStmt::outputColumns() const {
+const std::vector<CodeObj *> &SelectStmt::outputColumns() const {
     const SelectStmt *select = this;
-    while (select != nullptr) {
+    while (true) {
         if (!select->derivedColumns.empty())
             return select->derivedColumns;
         if (!select->columnList.empty())
-            return pointers(select->columnList);
-        if (!select->collected)
-            return pointers(select->items);
+            return select->columnList;
         // The first query of a UNION names the columns of all.
-        select = select->items.empty() ? nullptr : as<SelectStmt>(select->items.front().get());
+        auto first = select->collected && !select->items.empty() ? as<SelectStmt>(select->items.front()) : nullptr;
+        if (first == nullptr)
+            return select->items;
+        select = first;
     }
-    return {};
 }
 
-/** The name under which a column can be referred to from outside; none for an expression without an alias. */
-static Identifier outputName(const CodeObj *column, int connType) {
-    Identifier alias = normalizeIdentifier(column->aliasText(), connType, true);
-    return alias || !column->isType(CodeObjType::ColumnInfo) ? alias
-                                                             : normalizeIdentifier(column->nameText(), connType, false);
-}
-
-void SelectStmt::addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames) {
-    std::vector<CodeObj *> columns;
-    if (auto select = as<SelectStmt>(pivotSource.get()))
-        columns = select->outputColumns();
-    else if (auto table = as<TableInfo>(pivotSource.get()))
-        columns = pointers(table->columns);
-
-    std::vector<Identifier> excluded;
-    for (const CodeUnit *name : exceptNames)
-        excluded.push_back(normalizeIdentifier(name->text, connType, false));
-    for (CodeObj *column : columns) {
-        Identifier name = outputName(column, connType);
-        auto matches = [&](const Identifier &other) { return identifierEquals(name, other, connType); };
-        if (std::none_of(excluded.begin(), excluded.end(), matches))
-            derivedColumns.push_back(column);
-    }
+void SelectStmt::addSourceColumnsExcept(int connType, const std::vector<std::string_view> &exceptNames) {
+    auto isExcepted = [&](const CodeObj *column) {
+        Identifier alias = normalizeIdentifier(column->alias, connType, true);
+        Identifier name = alias ? alias : normalizeIdentifier(column->name, connType, false);
+        return std::any_of(exceptNames.begin(), exceptNames.end(), [&](std::string_view except) {
+            return identifierEquals(name, normalizeIdentifier(except, connType, false), connType);
+        });
+    };
+    auto select = as<SelectStmt>(pivotSource);
+    auto table = as<TableInfo>(pivotSource);
+    if (select == nullptr && table == nullptr)
+        return;
+    const std::vector<CodeObj *> &columns = select != nullptr ? select->outputColumns() : table->columns;
+    std::remove_copy_if(columns.begin(), columns.end(), std::back_inserter(derivedColumns), isExcepted);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "frame/model/ColumnInfo.h"
-#include "frame/model/ExprInfo.h"
+#include "frame/model/CodeScope.h"
 
 /**
  * The scope of a query, or of an INSERT, UPDATE, DELETE or DO statement. A query always has two levels: a
@@ -9,59 +8,50 @@
  */
 class SelectStmt : public CodeScope {
 public:
-    static constexpr CodeObjType Type = CodeObjType::SelectStmt;
     ZERUD_POOLED(SelectStmt)
+    SelectStmt(CodeObj *parent, bool collected) : CodeScope(parent), collected(collected) {}
 
-    SelectStmt(SyntaxNode *node, CodeObj *parent, bool collected)
-        : CodeScope(Type, node, parent), collected(collected) {}
-
-    /** Takes a select item, or a query block of a collected select; null is ignored. */
+    /** Adds a select item, or a query block of a collected select; null is ignored. */
     void addItem(CodeObj *item) {
         if (item != nullptr)
-            items.emplace_back(item);
+            items.push_back(item);
     }
 
-    /** Takes a FROM element; null is ignored. */
+    /** Adds a FROM element; null is ignored. */
     void addTable(CodeObj *element) {
         if (element != nullptr)
-            tables.emplace_back(element);
+            tables.push_back(element);
     }
 
-    /** The columns that this select offers to the outside, in order; they stay with their owners. */
-    std::vector<CodeObj *> outputColumns() const;
+    /** The columns that this select offers to the outside, in order. */
+    const std::vector<CodeObj *> &outputColumns() const;
 
     /** Fills `derivedColumns` with the columns of `pivotSource`, save those that `exceptNames` names. */
-    void addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames);
-
-    /** The select list (`ColumnInfo`, `ExprInfo`, sub-select), or the query blocks of a collected select. */
-    std::vector<Owned<CodeObj>> items;
-
-    /** Names given to the output columns from outside, as in SQL Server's `(SELECT ...) t (a, b)`. */
-    std::vector<Owned<ColumnInfo>> columnList;
-
-    /** The FROM elements: `TableInfo`, `JoinInfo` or a derived table's `SelectStmt`. */
-    std::vector<Owned<CodeObj>> tables;
-
-    Owned<CodeObj> where;
-    Owned<CodeObj> having;
-    std::vector<Owned<CodeObj>> groupBy;
-    std::vector<Owned<CodeObj>> window;
-    std::vector<Owned<CodeObj>> orderBy;
-
-    /** What a SQL Server PIVOT or UNPIVOT turns, and the columns that are left of it. */
-    Owned<CodeObj> pivotSource;
-    std::vector<CodeObj *> derivedColumns;
-
-    /** The arguments of MySQL's PROCEDURE clause and of SQL Server's TOP; kept, but read by no query. */
-    Owned<CodeObj> procedure;
-    Owned<CodeObj> top;
+    void addSourceColumnsExcept(int connType, const std::vector<std::string_view> &exceptNames);
 
     const bool collected;
+
+    /** The select list (`ColumnInfo`, `ExprInfo`, sub-select), or the query blocks of a collected select. */
+    std::vector<CodeObj *> items;
+
+    /** Names given to the output columns from outside, as in SQL Server's `(SELECT ...) t (a, b)`. */
+    std::vector<CodeObj *> columnList;
+
+    /** The FROM elements: `TableInfo`, `JoinInfo` or a derived table's `SelectStmt`. */
+    std::vector<CodeObj *> tables;
 
     /** First and last character of the FROM clause; null when there is none. */
     const char *fromStart = nullptr;
     const char *fromEnd = nullptr;
 
-    /** First character of the PIVOT or UNPIVOT clause; null when there is none. */
+    /**
+     * First character of the clauses whose expressions see the aliases of the select list, such as ORDER BY; null when
+     * there are none.
+     */
+    const char *aliasesStart = nullptr;
+
+    /** What a SQL Server PIVOT or UNPIVOT turns, the columns that are left of it, and the clause's first character. */
+    CodeObj *pivotSource = nullptr;
+    std::vector<CodeObj *> derivedColumns;
     const char *pivotStart = nullptr;
 };

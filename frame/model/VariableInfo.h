@@ -5,12 +5,8 @@
 /** A declared variable, a cursor, a parameter or a loop variable. */
 class VariableInfo : public CodeObj {
 public:
-    static constexpr CodeObjType Type = CodeObjType::VariableInfo;
     ZERUD_POOLED(VariableInfo)
-
-    VariableInfo(SyntaxNode *node, CodeObj *parent, CodeUnit *name) : CodeObj(Type, node, parent) {
-        adoptNames(name, {}, nullptr);
-    }
+    explicit VariableInfo(CodeObj *parent) : CodeObj(parent) {}
 
     /** The data type as written, empty when none is. */
     std::string_view dataType;

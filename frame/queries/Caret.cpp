@@ -49,38 +49,33 @@ static const char *findOpening(const TokenList &tokens, size_t index) {
     return open == 0 ? tokens.at(index).data() : nullptr;
 }
 
-static Anchor anchorAt(const TokenList &tokens, size_t index) {
-    std::string_view word = tokens.at(index);
-    return {word, word == ")" ? findOpening(tokens, index) : nullptr};
-}
-
-Caret findCaret(const TokenList *tokens, const char *place) {
-    Caret caret;
+Anchor findAnchor(const TokenList *tokens, const char *place) {
     if (tokens == nullptr)
-        return caret;
+        return {};
     size_t next = countBefore(*tokens, place);
     size_t last = wordBefore(*tokens, next);
     size_t following = wordFrom(*tokens, next);
-
-    bool startsText = last == NoWord;
-    bool startsStatement = startsText || (tokens->at(last) == ";" && following != NoWord &&
-                                          tokens->at(following).data() == place);
+    bool startsStatement = last == NoWord || (tokens->at(last) == ";" && following != NoWord &&
+                                              tokens->at(following).data() == place);
     size_t anchor = startsStatement ? following : last;
-    if (anchor != NoWord)
-        caret.anchor = anchorAt(*tokens, anchor);
-    if (startsText)
-        return caret;
+    if (anchor == NoWord)
+        return {};
+    std::string_view word = tokens->at(anchor);
+    return {word, word == ")" ? findOpening(*tokens, anchor) : nullptr};
+}
 
+std::string_view findWord(const TokenList *tokens, const char *place, bool &afterPeriod) {
+    afterPeriod = false;
+    size_t last = tokens != nullptr ? wordBefore(*tokens, countBefore(*tokens, place)) : NoWord;
+    if (last == NoWord)
+        return {};
     std::string_view word = tokens->at(last);
-    if (isName(word) && place <= word.data() + word.size()) {
-        caret.word = word;
-        last = wordBefore(*tokens, last);
-    }
-    caret.afterPeriod = last != NoWord && tokens->at(last) == ".";
-    if (!caret.afterPeriod)
-        return caret;
-    size_t qualifier = wordBefore(*tokens, last);
+    bool isTyped = isName(word) && place <= word.data() + word.size();
+    size_t before = isTyped ? wordBefore(*tokens, last) : last;
+    afterPeriod = before != NoWord && tokens->at(before) == ".";
+    if (!afterPeriod)
+        return isTyped ? word : std::string_view();
+    size_t qualifier = wordBefore(*tokens, before);
     bool isQualified = qualifier != NoWord && isName(tokens->at(qualifier));
-    caret.word = isQualified ? tokens->at(qualifier) : std::string_view();
-    return caret;
+    return isQualified ? tokens->at(qualifier) : std::string_view();
 }

@@ -2,10 +2,11 @@
 
 #include <string_view>
 
-#include "frame/TokenList.h"
 #include "frame/model/Anchor.h"
+#include "frame/model/Identifier.h"
+#include "frame/queries/TokenList.h"
 
-/** Where the next word would land: what the words around a caret say about it. */
+/** Where the next word would land, and the name that is asked for there. */
 struct Caret {
     /**
      * What begins last before the caret: typing goes on with it or adds a word behind it. In front of a statement it is
@@ -13,11 +14,8 @@ struct Caret {
      */
     Anchor anchor;
 
-    /**
-     * What names are looked up by: the name before the period, `o` in `o.|` and in `o.cu|`, else the word being typed.
-     * Empty when the caret touches neither the inside nor the end of a word.
-     */
-    std::string_view word;
+    /** What names are looked up by, if there is anything: what `findWord` finds or the host gives. */
+    Identifier word;
 
     /** The host gave the word: it asks for what has exactly this name, if anything has. */
     bool isWordGiven = false;
@@ -26,5 +24,11 @@ struct Caret {
     bool afterPeriod = false;
 };
 
-/** Reads the words around `place`, a position in the parsed text. `tokens` may be null. */
-Caret findCaret(const TokenList *tokens, const char *place);
+/** The anchor at `place`, a position in the parsed text. `tokens` may be null. */
+Anchor findAnchor(const TokenList *tokens, const char *place);
+
+/**
+ * The name before the period, `o` in `o.|` and in `o.cu|`, else the word whose inside or end `place` touches; empty
+ * when there is neither. `afterPeriod` tells whether there is a period. `tokens` may be null.
+ */
+std::string_view findWord(const TokenList *tokens, const char *place, bool &afterPeriod);

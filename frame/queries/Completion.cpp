@@ -5,24 +5,27 @@
 #include "frame/queries/TablePosition.h"
 #include "frame/queries/Variables.h"
 
-/** Adds the columns of the queries in `loop`, the source of a FOR loop. */
-static void addLoopColumns(const CodeObj *loop, int connType, Names &names) {
-    if (auto select = as<SelectStmt>(loop))
-        addOutputColumns(*select, connType, names);
-    else if (auto expression = as<ExprInfo>(loop))
-        for (const auto &item : expression->items)
-            addLoopColumns(item.get(), connType, names);
+/** Adds the columns of the queries in `source`, which a FOR loop runs over. */
+static void addLoopColumns(const CodeScope &source, int connType, Names &names) {
+    if (auto select = as<SelectStmt>(&source))
+        return outputColumnCandidates(*select, connType, names);
+    for (const CodeScope *query : source.children)
+        addLoopColumns(*query, connType, names);
 }
 
-static void addBlock(const CompoundStmt &block, const Lookup &lookup, Names &names) {
-    if (block.loopVariable != nullptr && lookup.matches(block.loopVariable->nameText(), true)) {
-        for (const auto &query : block.queries)
-            addLoopColumns(query.get(), lookup.connType, names);
-    }
-    if (!lookup.onlyNamed) {
-        for (Name &variable : declaredVariables(block))
-            names.add(std::move(variable));
-    }
+/** Adds the columns of a FOR loop's queries when its record variable is asked for. */
+static void loopVariableCandidates(const CompoundStmt &block, const Lookup &lookup, Names &names) {
+    if (block.loopVariable == nullptr || !lookup.matches(block.loopVariable->name, true))
+        return;
+    for (const CodeScope *query : block.queries)
+        addLoopColumns(*query, lookup.connType, names);
+}
+
+static void variableCandidates(const CompoundStmt &block, Names &names) {
+    std::vector<Name> variables;
+    collectVariables(block, variables);
+    for (Name &variable : variables)
+        names.add(std::move(variable));
 }
 
 /** True in a PIVOT clause, whose expressions see nothing but what it turns. */
@@ -30,11 +33,21 @@ static bool inPivot(const SelectStmt &select, const Anchor &anchor) {
     return select.pivotStart != nullptr && anchor.word.data() >= select.pivotStart;
 }
 
+/** Adds the select list's aliases to the clauses that see them: GROUP BY, HAVING, ORDER BY. */
+static void aliasCandidates(const SelectStmt &select, const Anchor &anchor, const Lookup &lookup, Names &names) {
+    if (lookup.afterPeriod || select.aliasesStart == nullptr || anchor.word.data() < select.aliasesStart)
+        return;
+    for (const CodeObj *item : select.items) {
+        if (!item->alias.empty() && (!lookup.onlyNamed || lookup.matches(item->alias, true)))
+            columnCandidates(*item, lookup.connType, names);
+    }
+}
+
 /** Adds what the expressions of `select` see. `inner` is the scope inside it that holds the caret, if any does. */
-static void addSelect(const SelectStmt &select, const CodeScope *inner, const Caret &caret, const Lookup &lookup,
-                      Names &names) {
+static void selectScopeCandidates(const SelectStmt &select, const CodeScope *inner, const Caret &caret,
+                                  const Lookup &lookup, Names &names) {
     if (inPivot(select, caret.anchor)) {
-        addFromElement(select.pivotSource.get(), lookup, names);
+        fromElementCandidates(select.pivotSource, lookup, names);
         return;
     }
     // A derived table does not see the tables beside it, unlike a sub-select in a join's condition. With LATERAL it
@@ -43,8 +56,8 @@ static void addSelect(const SelectStmt &select, const CodeScope *inner, const Ca
     // The chain of a UNION has no FROM clause; its tables are the queries of a WITH clause.
     if ((inDerivedTable && !caret.afterPeriod) || select.collected)
         return;
-    for (const auto &element : select.tables)
-        addFromElement(element.get(), lookup, names);
+    tablesCandidates(select, lookup, names);
+    aliasCandidates(select, caret.anchor, lookup, names);
 }
 
 /** The scope that a word at `anchor` belongs to. What a PIVOT clause turns belongs to the query around it. */
@@ -55,52 +68,50 @@ static const CodeScope *scopeAt(const CodeScope &statement, const Anchor &anchor
     return inPivotSource && scope->enclosingScope() != nullptr ? scope->enclosingScope() : scope;
 }
 
-static void addVisible(const CodeScope *scope, const Caret &caret, const Lookup &lookup, Names &names) {
+/** Adds what is visible from `scope` outwards. */
+static void visibleCandidates(const CodeScope *scope, const Caret &caret, const Lookup &lookup, Names &names) {
     const CodeScope *inner = nullptr;
     for (; scope != nullptr; inner = scope, scope = scope->enclosingScope()) {
-        if (auto select = as<SelectStmt>(scope))
-            addSelect(*select, inner, caret, lookup, names);
-        else if (auto block = as<CompoundStmt>(scope))
-            addBlock(*block, lookup, names);
+        if (auto select = as<SelectStmt>(scope)) {
+            selectScopeCandidates(*select, inner, caret, lookup, names);
+        } else if (auto block = as<CompoundStmt>(scope)) {
+            loopVariableCandidates(*block, lookup, names);
+            if (!lookup.onlyNamed)
+                variableCandidates(*block, names);
+        }
         // The innermost element of a name hides those further out.
         if (lookup.onlyNamed && !names.found().empty())
             return;
     }
 }
 
-void addNamesAt(const Caret &caret, const CodeScope &statement, const Identifier &word, int connType, Names &names) {
+void candidatesAt(const Caret &caret, const CodeScope &statement, int connType, Names &names) {
     const CodeScope *scope = scopeAt(statement, caret.anchor);
     auto select = as<SelectStmt>(scope);
     if (select != nullptr && atTablePosition(*select, caret.anchor))
-        return addTablesAt(caret, *select, word, connType, names);
+        return tablePositionCandidates(*select, caret, connType, names);
 
     bool isInside = caret.anchor.isIn(statement.start, statement.end);
-    if (isInside && word && (caret.afterPeriod || caret.isWordGiven))
-        addVisible(scope, caret, {connType, word, caret.afterPeriod, true}, names);
+    if (isInside && caret.word && (caret.afterPeriod || caret.isWordGiven))
+        visibleCandidates(scope, caret, {connType, caret.word, caret.afterPeriod, true}, names);
     if (isInside && !caret.afterPeriod && names.found().empty())
-        addVisible(scope, caret, {connType, word}, names);
+        visibleCandidates(scope, caret, {connType, caret.word}, names);
     if (!names.found().empty())
         return;
-    if (caret.afterPeriod && word)
-        names.add({"", *word, "", PossibleIdent::Unresolved});
+    if (caret.afterPeriod && caret.word)
+        names.add({"", *caret.word, "", PossibleIdent::Unresolved});
     else
         names.add({"", "", "", PossibleIdent::Nothing});
 }
 
-void addAllNames(const CodeScope &statement, int connType, Names &names) {
-    if (auto block = as<CompoundStmt>(&statement)) {
-        for (Name &variable : declaredVariables(*block))
-            names.add(std::move(variable));
-        return;
+void allSelectCandidates(const CodeScope &scope, int connType, Names &names) {
+    if (auto block = as<CompoundStmt>(&scope))
+        return variableCandidates(*block, names);
+    for (const CodeScope *child : scope.children)
+        allSelectCandidates(*child, connType, names);
+    if (auto select = as<SelectStmt>(&scope)) {
+        outputColumnCandidates(*select, connType, names);
+        tablesCandidates(*select, {connType}, names);
+        fromElementCandidates(select->pivotSource, {connType}, names);
     }
-    auto select = as<SelectStmt>(&statement);
-    if (select == nullptr)
-        return;
-    for (const CodeScope *child : select->children)
-        addAllNames(*child, connType, names);
-    addOutputColumns(*select, connType, names);
-    for (const auto &element : select->tables)
-        addFromElement(element.get(), {connType}, names);
-    if (select->pivotSource)
-        addFromElement(select->pivotSource.get(), {connType}, names);
 }

@@ -20,46 +20,44 @@ static void addStar(const CodeObj &star, int connType, Names &names) {
     Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), true, true, true};
     if (!lookup.word && !names.isNew(&select->tables))
         return;
-    bool found = false;
-    for (const auto &element : select->tables)
-        found |= addFromElement(element.get(), lookup, names);
+    bool found = tablesCandidates(*select, lookup, names);
     if (lookup.word && !found) {
-        std::string_view schema = star.parts.size() > 1 ? star.parts.end()[-2]->text : std::string_view();
+        std::string_view schema = star.parts.size() > 1 ? star.parts.end()[-2] : std::string_view();
         names.add({cleanName(schema, connType, false), *lookup.word, "", PossibleIdent::Table});
     }
 }
 
-static void addColumn(const CodeObj &column, int connType, Names &names) {
-    if (column.nameText() == "*")
+void columnCandidates(const CodeObj &column, int connType, Names &names) {
+    if (column.name == "*")
         return addStar(column, connType, names);
-    std::string alias = cleanName(column.aliasText(), connType, true);
-    std::string name = !alias.empty() ? alias : cleanName(column.nameText(), connType, false);
+    std::string alias = cleanName(column.alias, connType, true);
+    std::string name = !alias.empty() ? alias : cleanName(column.name, connType, false);
     if (!name.empty())
         names.add({"", name, alias, column.kind != 0 ? column.kind : PossibleIdent::Column});
     else if (auto select = as<SelectStmt>(&column))
-        addOutputColumns(*select, connType, names);
+        outputColumnCandidates(*select, connType, names);
 }
 
-void addOutputColumns(const SelectStmt &select, int connType, Names &names) {
+void outputColumnCandidates(const SelectStmt &select, int connType, Names &names) {
     if (!names.isNew(&select))
         return;
     for (const CodeObj *column : select.outputColumns())
-        addColumn(*column, connType, names);
+        columnCandidates(*column, connType, names);
 }
 
 static void addTable(const TableInfo &table, const std::string &alias, int connType, Names &names) {
-    for (const auto &column : table.columns)
-        addColumn(*column.get(), connType, names);
-    std::string name = cleanName(table.nameText(), connType, false);
+    for (const CodeObj *column : table.columns)
+        columnCandidates(*column, connType, names);
+    std::string name = cleanName(table.name, connType, false);
     if (table.columns.empty() && !name.empty())
         names.add({cleanName(table.lastPartText(), connType, false), name, alias,
                    table.kind != 0 ? table.kind : PossibleIdent::Table});
 }
 
-bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) {
+bool fromElementCandidates(const CodeObj *element, const Lookup &lookup, Names &names) {
     if (auto join = as<JoinInfo>(element)) {
-        bool left = addFromElement(join->left.get(), lookup, names);
-        bool right = addFromElement(join->right.get(), lookup, names);
+        bool left = fromElementCandidates(join->left, lookup, names);
+        bool right = fromElementCandidates(join->right, lookup, names);
         return left || right;
     }
     auto table = as<TableInfo>(element);
@@ -67,8 +65,8 @@ bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) 
     if (table == nullptr && query == nullptr)
         return false;
 
-    std::string name = cleanName(element->nameText(), lookup.connType, false);
-    std::string alias = cleanName(element->aliasText(), lookup.connType, true);
+    std::string name = cleanName(element->name, lookup.connType, false);
+    std::string alias = cleanName(element->alias, lookup.connType, true);
     if (alias.empty() && query != nullptr)
         alias = name;
     bool named = identifierEquals(alias.empty() ? name : alias, lookup.word, lookup.connType);
@@ -77,9 +75,18 @@ bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names) 
 
     if (query == nullptr)
         addTable(*table, named && !lookup.byStar ? alias : "", lookup.connType, names);
-    if (!alias.empty() && !lookup.afterPeriod && !(named && query != nullptr))
+    // Who names a derived table asks for its columns.
+    bool onlyColumns = lookup.afterPeriod || (lookup.onlyNamed && query != nullptr);
+    if (!alias.empty() && !onlyColumns)
         names.add({"", alias, alias, PossibleIdent::Alias});
     if (query != nullptr)
-        addOutputColumns(*query, lookup.connType, names);
+        outputColumnCandidates(*query, lookup.connType, names);
     return named;
+}
+
+bool tablesCandidates(const SelectStmt &select, const Lookup &lookup, Names &names) {
+    bool found = false;
+    for (const CodeObj *element : select.tables)
+        found |= fromElementCandidates(element, lookup, names);
+    return found;
 }

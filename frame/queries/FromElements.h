@@ -14,7 +14,7 @@ struct Lookup {
     /** Only columns: `o.|` */
     bool afterPeriod = false;
 
-    /** Only elements that the word names, when there is one: behind a period, and for a word that the host gives. */
+    /** Only what the word names, when there is one: behind a period, and for a word that the host gives. */
     bool onlyNamed = afterPeriod;
 
     /** For a star, `o.*`, which takes the columns out of their query: its aliases mean nothing there. */
@@ -24,14 +24,17 @@ struct Lookup {
     bool matches(std::string_view text, bool isAlias) const;
 };
 
-/**
- * Adds what a FROM element offers to the expressions of its query: the table or, when the text tells them, its columns,
- * and the alias. A join offers what its sides do. True when the word names the element.
- */
-bool addFromElement(const CodeObj *element, const Lookup &lookup, Names &names);
+/** Adds what the FROM clause of `select` offers to the expressions of its query. True when the word names any of it. */
+bool tablesCandidates(const SelectStmt &select, const Lookup &lookup, Names &names);
+
+/** The same for one element: the table or, when the text tells them, its columns, and the alias. */
+bool fromElementCandidates(const CodeObj *element, const Lookup &lookup, Names &names);
 
 /** Adds the columns that `select` offers to the query around it. */
-void addOutputColumns(const SelectStmt &select, int connType, Names &names);
+void outputColumnCandidates(const SelectStmt &select, int connType, Names &names);
+
+/** Adds a column under the name by which it is known outside of its query; for a star, what that stands for. */
+void columnCandidates(const CodeObj &column, int connType, Names &names);
 
 /** `text` as a name of an answer: without quotes, empty when there is none. */
 std::string cleanName(std::string_view text, int connType, bool isAlias);

@@ -7,18 +7,18 @@
 
 /** The first character of an object's name, its qualifiers included; null when it has none. */
 static const char *firstCharacter(const CodeObj &object) {
-    return object.parts.empty() ? object.nameText().data() : object.parts.front()->text.data();
+    return object.parts.empty() ? object.name.data() : object.parts.front().data();
 }
 
-static void addVariables(const std::vector<Owned<VariableInfo>> &variables, const OutlinedText &text,
+static void addVariables(const std::vector<VariableInfo *> &variables, const OutlinedText &text,
                          std::vector<VariableIdent *> &outlined) {
-    for (const auto &variable : variables) {
+    for (const VariableInfo *variable : variables) {
         auto record = new VariableIdent;
         outlined.push_back(record);
-        record->qualifier = recordText(variable->lastPartText());
-        record->name = recordText(variable->nameText());
-        record->typeText = recordText(variable->dataType);
-        if (const char *place = firstCharacter(*variable.get()))
+        record->qualifier = copyNonEmpty(variable->lastPartText());
+        record->name = copyNonEmpty(variable->name);
+        record->typeText = copyNonEmpty(variable->dataType);
+        if (const char *place = firstCharacter(*variable))
             record->position = text.offsetOf(place);
     }
 }
@@ -46,10 +46,9 @@ static void addProgram(const ParameterCreateStmt &program, const OutlinedText &t
         CompoundStmtIdent::Type,
         CompoundStmtIdent::Trigger,
     };
-    delete[] outline.name;
-    outline.name = recordText(program.nameText());
-    outline.qualifier = recordText(program.lastPartText());
-    outline.typeText = recordText(program.returnType);
+    outline.name = copyNonEmpty(program.name);
+    outline.qualifier = copyNonEmpty(program.lastPartText());
+    outline.typeText = copyNonEmpty(program.returnType);
     outline.kind = Kinds[static_cast<int>(program.programKind)];
     if (const char *place = firstCharacter(program))
         outline.position = text.offsetOf(place);
@@ -66,14 +65,14 @@ void buildOutline(const CompoundStmt &block, const OutlinedText &text, uint32_t 
     outline.kind = CompoundStmtIdent::Block;
     addPlace(block, text, outline);
     addVariables(block.variables, text, outline.variables);
-    for (const auto &program : block.programs)
-        buildOutline(*program.get(), text, blockCounter, newRecord(outline.programs));
-    for (const auto &statement : block.statements) {
-        auto inner = as<CompoundStmt>(statement.get());
+    for (const CodeScope *child : block.children) {
+        auto inner = as<CompoundStmt>(child);
         if (inner == nullptr)
             continue;
-        CompoundStmtIdent &record = newRecord(outline.blocks);
-        record.name = recordText("orv_block_" + std::to_string(blockCounter++));
+        bool isProgram = as<ParameterCreateStmt>(inner) != nullptr;
+        CompoundStmtIdent &record = newRecord(isProgram ? outline.programs : outline.blocks);
+        if (!isProgram)
+            record.name = copyNonEmpty("orv_block_" + std::to_string(blockCounter++));
         buildOutline(*inner, text, blockCounter, record);
         outline.end = std::max(outline.end, record.end);
     }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-const char *recordText(std::string_view text) {
+const char *copyNonEmpty(std::string_view text) {
     if (text.empty())
         return nullptr;
     char *copy = new char[text.size() + 1];

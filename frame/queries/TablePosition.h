@@ -1,6 +1,5 @@
 #pragma once
 
-#include "frame/model/Identifier.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/queries/Caret.h"
 #include "frame/queries/Names.h"
@@ -9,4 +8,4 @@
 bool atTablePosition(const SelectStmt &select, const Anchor &anchor);
 
 /** Adds what stands at such a position: the table written there, or the mere fact that one is expected. */
-void addTablesAt(const Caret &caret, const SelectStmt &select, const Identifier &word, int connType, Names &names);
+void tablePositionCandidates(const SelectStmt &select, const Caret &caret, int connType, Names &names);

@@ -1,35 +1,21 @@
 #include "frame/queries/Variables.h"
 
-static void addVariables(const std::vector<Owned<VariableInfo>> &variables, std::vector<Name> &names) {
-    for (const auto &variable : variables)
-        names.push_back({std::string(variable->lastPartText()), std::string(variable->nameText()), "",
+static void addVariables(const std::vector<VariableInfo *> &variables, std::vector<Name> &names) {
+    for (const VariableInfo *variable : variables)
+        names.push_back({std::string(variable->lastPartText()), std::string(variable->name), "",
                          PossibleIdent::Variable});
 }
 
-static void addDeclared(const CompoundStmt &block, std::vector<Name> &names) {
+void collectVariables(const CompoundStmt &block, std::vector<Name> &names) {
     if (auto program = as<ParameterCreateStmt>(&block))
         addVariables(program->parameters, names);
     addVariables(block.variables, names);
 }
 
-static void addAll(const CompoundStmt &block, std::vector<Name> &names) {
-    addDeclared(block, names);
-    for (const auto &program : block.programs)
-        addAll(*program.get(), names);
-    for (const auto &statement : block.statements) {
-        if (auto inner = as<CompoundStmt>(statement.get()))
-            addAll(*inner, names);
+void collectAllVariables(const CompoundStmt &block, std::vector<Name> &names) {
+    collectVariables(block, names);
+    for (const CodeScope *child : block.children) {
+        if (auto inner = as<CompoundStmt>(child))
+            collectAllVariables(*inner, names);
     }
-}
-
-std::vector<Name> declaredVariables(const CompoundStmt &block) {
-    std::vector<Name> names;
-    addDeclared(block, names);
-    return names;
-}
-
-std::vector<Name> allVariables(const CompoundStmt &block) {
-    std::vector<Name> names;
-    addAll(block, names);
-    return names;
 }

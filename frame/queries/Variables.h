@@ -5,8 +5,8 @@
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/queries/Names.h"
 
-/** The parameters and variables that `block` itself declares, as written. */
-std::vector<Name> declaredVariables(const CompoundStmt &block);
+/** Adds the parameters and variables that `block` itself declares, as written. */
+void collectVariables(const CompoundStmt &block, std::vector<Name> &names);
 
-/** Those of `block` and of every program and block inside it, outer ones first. */
-std::vector<Name> allVariables(const CompoundStmt &block);
+/** Adds those of `block` and of every program and block inside it, outer ones first. */
+void collectAllVariables(const CompoundStmt &block, std::vector<Name> &names);

@@ -11,11 +11,11 @@ static const SelectStmt *chainAround(const CodeObj &object) {
 }
 
 const SelectStmt *findWithQuery(const CodeObj &table, int connType) {
-    Identifier name = normalizeIdentifier(table.nameText(), connType, false);
+    Identifier name = normalizeIdentifier(table.name, connType, false);
     for (auto chain = chainAround(table); chain != nullptr && table.parts.empty(); chain = chainAround(*chain)) {
-        for (const auto &query : chain->tables) {
-            if (identifierEquals(name, normalizeIdentifier(query->aliasText(), connType, true), connType))
-                return as<SelectStmt>(query.get());
+        for (const CodeObj *query : chain->tables) {
+            if (identifierEquals(name, normalizeIdentifier(query->alias, connType, true), connType))
+                return as<SelectStmt>(query);
         }
     }
     return nullptr;
@@ -23,8 +23,8 @@ const SelectStmt *findWithQuery(const CodeObj &table, int connType) {
 
 void addWithQueries(const SelectStmt &select, int connType, Names &names) {
     for (auto chain = chainAround(select); chain != nullptr; chain = chainAround(*chain)) {
-        for (const auto &query : chain->tables) {
-            if (Identifier name = normalizeIdentifier(query->aliasText(), connType, true))
+        for (const CodeObj *query : chain->tables) {
+            if (Identifier name = normalizeIdentifier(query->alias, connType, true))
                 names.add({"", *name, *name, PossibleIdent::Alias, PossibleIdent::FromClause});
         }
     }

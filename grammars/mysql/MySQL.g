@@ -360,9 +360,8 @@ from_join
     ;
 
 from_join_type
-    : ( ( KEY_LEFT | KEY_RIGHT | KEY_INNER | KEY_CROSS | KEY_NATURAL | KEY_OUTER )+ KEY_JOIN!
-      | KEY_JOIN!
-      | KEY_STRAIGHT_JOIN
+    : ( ( ( KEY_LEFT | KEY_RIGHT | KEY_INNER | KEY_CROSS | KEY_NATURAL | KEY_OUTER )! )* KEY_JOIN!
+      | KEY_STRAIGHT_JOIN!
       )
       { ROOT(KEY_JOIN); }
     ;
@@ -395,12 +394,7 @@ index_hint
 
 join_condition
     : {LA(3) != KEY_KEY}?=> KEY_ON^ expr? { passTo(PARSER, TableEnd); SPAN($KEY_ON); }
-    | KEY_USING^ open=LPAREN! ( using_column ( COMMA! using_column )* )?
-      { passToClosing(PARSER, $open); } RPAREN! { spanToLast(PARSER, $KEY_USING, $open); }
-    ;
-
-using_column
-    : name { ROOT(COLUMN); }
+    | KEY_USING^ open=LPAREN! { passToClosing(PARSER, $open); } RPAREN! { spanToLast(PARSER, $KEY_USING, $open); }
     ;
 
 // --------------------------------------------------------------------------------------------------- expressions

@@ -55,12 +55,12 @@ no_statement
 
 // CREATE FUNCTION shop.total(customer INT) RETURNS DECIMAL(10,2) BEGIN ... END
 program [CodeObj *parent] returns [ParameterCreateStmt *info = NULL]
-    : ^(root=CREATE_STORED_PROC_STATEMENT { $info = MODEL.newProgram($root, parent); }
+    : ^(root=CREATE_STORED_PROC_STATEMENT { $info = MODEL.makeScope<ParameterCreateStmt>($root, parent); }
         ( ^(KEY_PROCEDURE { $info->programKind = ProgramKind::Procedure; } names[$info] rest)
         | ^(KEY_FUNCTION { $info->programKind = ProgramKind::Function; } names[$info] rest)
         | v=variable[$info] { $info->addParameter($v.info); }
         | RETURN_TYPE { $info->returnType = spanText($RETURN_TYPE); }
-        | s=statement[$info] { $info->addStatement($s.stmt); }
+        | statement[$info]
         )*
         rest)
     ;
@@ -68,26 +68,26 @@ program [CodeObj *parent] returns [ParameterCreateStmt *info = NULL]
 // BEGIN ... END, LOOP, IF and so on: all branches of a construct share one scope.
 block [CodeObj *parent] returns [CompoundStmt *info = NULL]
     : ^(root=( KEY_BEGIN | KEY_IF | KEY_CASE | RESERVED | KEY_REPEAT | KEY_WHILE )
-        { $info = MODEL.newBlock($root, parent); }
+        { $info = MODEL.makeScope<CompoundStmt>($root, parent); }
         ( v=variable[$info] { $info->addVariable($v.info); }
         | expr[$info]
-        | s=statement[$info] { $info->addStatement($s.stmt); }
+        | statement[$info]
         )*
         rest)
     ;
 
 // A declaration whose name is still to be typed declares nothing.
 variable [CodeObj *parent] returns [VariableInfo *info = NULL]
-    : ^(DATATYPE ( n=word { $info = MODEL.newVariable($DATATYPE, parent, $n.node); } )? rest)
+    : ^(DATATYPE ( n=word { $info = MODEL.makeVariable($DATATYPE, parent, $n.node); } )? rest)
     ;
 
 // INSERT, REPLACE, UPDATE, DELETE, DO
 change [CodeObj *parent] returns [SelectStmt *select = NULL]
+@declarations { SelectStmt *source = NULL; }
     : ^(root=( KEY_INSERT | KEY_REPLACE | KEY_UPDATE | KEY_DELETE | KEY_DO )
-        { $select = MODEL.newSelect($root, parent, false); }
-        ( q=query[$select] { $select->addItem($q.select); }
-        | e=expr[$select] { $select->addItem($e.info); }
-        | t=table[$select] { $select->addTable($t.element); }
+        { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
+        ( q=query[$select] { source = $q.select; }
+        | e=expr[$select] { showTables(source, $e.info); }
         | clause[$select]
         )*
         rest)
@@ -97,7 +97,7 @@ change [CodeObj *parent] returns [SelectStmt *select = NULL]
 
 // A chain of UNIONs has one scope, and so has each of its query blocks, even when there is just one.
 query [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(root=COLLECTED_SELECT_STATEMENT { $select = MODEL.newSelect($root, parent, true); }
+    : ^(root=COLLECTED_SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, true); }
         ( q=query[$select] { $select->addItem($q.select); }
         | q=query_block[$select] { $select->addItem($q.select); }
         )*
@@ -105,16 +105,14 @@ query [CodeObj *parent] returns [SelectStmt *select = NULL]
     ;
 
 query_block [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(root=SELECT_STATEMENT { $select = MODEL.newSelect($root, parent, false); } clause[$select]* rest)
+    : ^(root=SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, false); } clause[$select]* rest)
     ;
 
 clause [SelectStmt *select]
     : ^(KEY_SELECT item[select]* rest)
     | ^(KEY_FROM { setFromRange(select, $KEY_FROM); } ( t=table[select] { select->addTable($t.element); } )* rest)
-    | ^(KEY_WHERE ( e=expr[select] { keepFirst(select->where, $e.info); } )? rest)
-    | ^(KEY_GROUP ( e=expr[select] { select->groupBy.emplace_back($e.info); } )* rest)
-    | ^(KEY_HAVING ( e=expr[select] { keepFirst(select->having, $e.info); } )? rest)
-    | ^(KEY_ORDER ( e=expr[select] { select->orderBy.emplace_back($e.info); } )* rest)
+    | ^(KEY_WHERE expr[select]? rest)
+    | ^(root=( KEY_GROUP | KEY_HAVING | KEY_ORDER ) { showAliases(select, $root); } expr[select]* rest)
     ;
 
 item [SelectStmt *select]
@@ -125,13 +123,13 @@ item [SelectStmt *select]
 
 // t.a AS x, t.*
 column [CodeObj *parent] returns [ColumnInfo *info = NULL]
-    : ^(COLUMN { $info = MODEL.newColumn($COLUMN, parent); } names[$info] rest)
+    : ^(COLUMN { $info = MODEL.make<ColumnInfo>(parent); } names[$info] rest)
     ;
 
 // COUNT(*) AS total
 named_expr [CodeObj *parent] returns [ExprInfo *info = NULL]
-    : ^(EXPRESSION { $info = MODEL.newExpr($EXPRESSION, parent); }
-        ( q=query[$info] { $info->addSubExpr($q.select); } )* alias[$info]? rest)
+    : ^(EXPRESSION { $info = MODEL.makeScope<ExprInfo>($EXPRESSION, parent); }
+        query[$info]* alias[$info]? rest)
     ;
 
 // (SELECT a FROM t) AS x: the scope reaches from parenthesis to parenthesis.
@@ -141,54 +139,42 @@ subquery [CodeObj *parent] returns [SelectStmt *select = NULL]
 
 // The operands and operators of an expression say nothing to the model, only the queries inside.
 expr [CodeObj *parent] returns [ExprInfo *info = NULL]
-    : ^(SCOPE { $info = MODEL.newExpr($SCOPE, parent); } ( q=query[$info] { $info->addSubExpr($q.select); } )* rest)
+    : ^(SCOPE { $info = MODEL.makeScope<ExprInfo>($SCOPE, parent); } query[$info]* rest)
     ;
 
 // -------------------------------------------------------------------------------------------------------- tables
 
 // The elements of a, b, c hang together like those of joins: c is joined to the join of a and b.
 table [CodeObj *parent] returns [CodeObj *element = NULL]
-    : ^(TABLE { $element = MODEL.newTable($TABLE, parent); } names[$element] rest)
+    : ^(TABLE { $element = MODEL.make<TableInfo>(parent); } names[$element] rest)
     | s=subquery[parent] { $element = $s.select; }
     | j=join[parent] { $element = $j.info; }
-    | ^(COMMA ( t=table[parent] { $element = MODEL.joinByComma($COMMA, parent, $element, $t.element); } )* rest)
+    | ^(COMMA ( t=table[parent] { $element = MODEL.joinByComma(parent, $element, $t.element); } )* rest)
     | ^(LPAREN ( t=table[parent] { $element = $t.element; } )? alias[$element]? rest)
     ;
 
 // a LEFT JOIN b ON a.x = b.y
 join [CodeObj *parent] returns [JoinInfo *info = NULL]
-    : ^(KEY_JOIN t=join_type { $info = MODEL.newJoin($KEY_JOIN, parent, $t.flags); }
-        ( e=table[$info] { addSide($info, $e.element); } )* join_condition[$info]? rest)
-    ;
-
-join_type returns [int flags = 0]
-    : ( KEY_INNER { $flags |= InnerJoin; }
-      | KEY_OUTER { $flags |= OuterJoin; }
-      | KEY_LEFT { $flags |= LeftJoin; }
-      | KEY_RIGHT { $flags |= RightJoin; }
-      | KEY_NATURAL { $flags |= NaturalJoin; }
-      | KEY_STRAIGHT_JOIN { $flags |= StraightJoin; }
-      | KEY_CROSS { $flags |= CrossJoin; }
-      )*
+    : ^(KEY_JOIN { $info = MODEL.make<JoinInfo>(parent); }
+        ( e=table[$info] { $info->addSide($e.element); } )* join_condition[$info]? rest)
     ;
 
 join_condition [JoinInfo *join]
-    : ^(KEY_ON { setConditionRange(join, $KEY_ON); } ( e=expr[join] { join->condition = $e.info; } )? rest)
-    | ^(KEY_USING { setConditionRange(join, $KEY_USING); }
-        ( c=column[join] { join->usingColumns.emplace_back($c.info); } )* rest)
+    : ^(KEY_ON { setConditionRange(join, $KEY_ON); } expr[join]? rest)
+    | ^(KEY_USING { setConditionRange(join, $KEY_USING); } rest)
     ;
 
 // --------------------------------------------------------------------------------------------------------- names
 
 // s.t.c AS x
 names [CodeObj *object]
-    : ( ^(PARENT ( q=word { MODEL.addPart(object, $q.node); } )* rest) )?
-      ( n=word { MODEL.setName(object, $n.node); } )?
+    : ( ^(PARENT ( q=word { addPart(object, $q.node); } )* rest) )?
+      ( n=word { setName(object, $n.node); } )?
       alias[object]?
     ;
 
 alias [CodeObj *object]
-    : ^(ALIAS ( a=word { MODEL.setAlias(object, $a.node); } )? rest)
+    : ^(ALIAS ( a=word { setAlias(object, $a.node); } )? rest)
     ;
 
 word returns [pANTLR3_BASE_TREE node = NULL]

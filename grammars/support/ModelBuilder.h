@@ -1,7 +1,11 @@
 #pragma once
 
+#include <memory>
+
 #include <antlr3.h>
 
+#include "frame/model/ColumnInfo.h"
+#include "frame/model/ExprInfo.h"
 #include "frame/model/JoinInfo.h"
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/model/SelectStmt.h"
@@ -13,59 +17,60 @@
  * in the parsed text itself; a scope covers the span that the parser wrote on its root (`Span.h`).
  */
 
+/** Lets `scope` cover what the parser wrote on `root`. */
+void setSpan(CodeScope *scope, pANTLR3_BASE_TREE root);
+
 /** In a walker's action: makes objects for the parser object that it works for. */
 #define MODEL ModelBuilder(QUARZURORUZ)
 
-/** Makes model objects. The parser object keeps each until somebody takes it, so that none is lost on the way. */
+/** Makes model objects, which stay with the parser object until its next parse. */
 class ModelBuilder {
 public:
     explicit ModelBuilder(ZerudParser *owner) : owner(owner) {}
 
-    SelectStmt *newSelect(pANTLR3_BASE_TREE root, CodeObj *parent, bool collected) const;
-    ExprInfo *newExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const;
-    CompoundStmt *newBlock(pANTLR3_BASE_TREE root, CodeObj *parent) const;
-    ParameterCreateStmt *newProgram(pANTLR3_BASE_TREE root, CodeObj *parent) const;
+    template <class T, class... Arguments>
+    T *make(Arguments... arguments) const {
+        auto object = std::make_unique<T>(arguments...);
+        T *made = object.get();
+        owner->state().model.push_back(std::move(object));
+        return made;
+    }
+
+    /** Makes a scope that covers what the parser wrote on `root`. */
+    template <class T, class... Arguments>
+    T *makeScope(pANTLR3_BASE_TREE root, Arguments... arguments) const {
+        T *scope = make<T>(arguments...);
+        setSpan(scope, root);
+        return scope;
+    }
 
     /** The data type of a variable is the text that its root spans. */
-    VariableInfo *newVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const;
-
-    /** Objects without names yet. */
-    ColumnInfo *newColumn(pANTLR3_BASE_TREE root, CodeObj *parent) const;
-    TableInfo *newTable(pANTLR3_BASE_TREE root, CodeObj *parent) const;
-
-    /** Give `object` a name, its next qualifier, or an alias; without an object they do nothing. */
-    void setName(CodeObj *object, pANTLR3_BASE_TREE word) const;
-    void addPart(CodeObj *object, pANTLR3_BASE_TREE word) const;
-    void setAlias(CodeObj *object, pANTLR3_BASE_TREE word) const;
-
-    /** `joinType` as in `JoinInfo`; its sides come with `addSide`. */
-    JoinInfo *newJoin(pANTLR3_BASE_TREE root, CodeObj *parent, int joinType) const;
+    VariableInfo *makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const;
 
     /** Two elements of a comma list as one; the other one when either is null. */
-    CodeObj *joinByComma(pANTLR3_BASE_TREE comma, CodeObj *parent, CodeObj *left, CodeObj *right) const;
+    CodeObj *joinByComma(CodeObj *parent, CodeObj *left, CodeObj *right) const;
 
 private:
-    template <class T, class... Arguments>
-    T *make(Arguments &&...arguments) const;
-
     ZerudParser *const owner;
 };
 
-/**
- * Takes `object` unless the place is taken. While a WHERE is being typed before another one, the second one stays with
- * the parser object, and its scope is still found by position.
- */
-void keepFirst(Owned<CodeObj> &place, CodeObj *object);
-
-/** The left side first, then the right one; null is ignored. */
-void addSide(JoinInfo *join, CodeObj *element);
+/** Give `object` a name, its next qualifier, or an alias; without an object they do nothing. */
+void setName(CodeObj *object, pANTLR3_BASE_TREE word);
+void addPart(CodeObj *object, pANTLR3_BASE_TREE word);
+void setAlias(CodeObj *object, pANTLR3_BASE_TREE word);
 
 /** The parser wrote the range on the token of FROM, ON or USING. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 void setConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
 
-/** Lets `scope` cover what the parser wrote on `root`. */
-void setSpan(CodeScope *scope, pANTLR3_BASE_TREE root);
+/** From `keyword` on, expressions see the aliases of the select list. */
+void showAliases(SelectStmt *select, pANTLR3_BASE_TREE keyword);
+
+/**
+ * Lets an expression behind `query` see its tables, unless it is a UNION: INSERT ... SELECT ... ON DUPLICATE KEY UPDATE
+ * a = t.b
+ */
+void showTables(SelectStmt *query, ExprInfo *expr);
 
 /** The text that `root` spans; empty without a span. */
 std::string_view spanText(pANTLR3_BASE_TREE root);

@@ -17,8 +17,8 @@ public:
         text = std::string_view(sql, length);
         if (setStart)
             owner.setStreamStartingPos(reinterpret_cast<uint64_t>(sql));
-        owner.addStmt(new SelectStmt(nullptr, nullptr, true));
-        owner.state().nursery.add(new ExprInfo(nullptr));
+        owner.state().model.push_back(std::make_unique<SelectStmt>(nullptr, true));
+        owner.addStmt(static_cast<SelectStmt *>(owner.state().model.back().get()));
         if (text.front() == '!')
             throw 1;
         return true;

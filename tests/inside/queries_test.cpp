@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "frame/ParserState.h"
-#include "frame/TokenList.h"
+#include "frame/queries/TokenList.h"
 #include "frame/ZerudParser.h"
+#include "frame/model/ColumnInfo.h"
 #include "frame/model/CompoundStmt.h"
+#include "frame/model/ExprInfo.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/model/TableInfo.h"
 
@@ -31,17 +33,16 @@ public:
 
     template <class T, class... Arguments>
     T *make(Arguments... arguments) {
-        T *object = new T(arguments...);
-        state().nursery.add(object);
-        return object;
+        state().model.push_back(std::make_unique<T>(arguments...));
+        return static_cast<T *>(state().model.back().get());
     }
 
-    CodeUnit *name(std::string_view part) { return make<CodeUnit>(nullptr, nullptr, find(part)); }
-    TableInfo *table(CodeObj *parent, std::string_view part) {
-        return make<TableInfo>(nullptr, parent, name(part), std::vector<CodeUnit *>(), nullptr);
-    }
-    ColumnInfo *column(CodeObj *parent, std::string_view part) {
-        return make<ColumnInfo>(nullptr, parent, name(part), std::vector<CodeUnit *>(), nullptr);
+    /** An object that is named like `part`. */
+    template <class T>
+    T *named(CodeObj *parent, std::string_view part) {
+        T *object = make<T>(parent);
+        object->name = find(part);
+        return object;
     }
 
     template <class T>
@@ -76,15 +77,14 @@ private:
 TEST(Completion, OffersTheColumnsOfALoopsQueryBehindItsRecord) {
     HandMade sql(ConnOracle, "FOR rec IN (SELECT id, total FROM ord) LOOP x := rec.i; y := other.i; END LOOP");
     auto loop = sql.spanning("FOR rec IN (SELECT id, total FROM ord) LOOP x := rec.i; y := other.i; END LOOP",
-                             sql.make<CompoundStmt>(nullptr, nullptr));
+                             sql.make<CompoundStmt>(nullptr));
     auto source = sql.make<ExprInfo>(loop);
-    auto query = sql.spanning("SELECT id, total FROM ord", sql.make<SelectStmt>(nullptr, source, false));
-    query->addItem(sql.column(query, "id"));
-    query->addItem(sql.column(query, "total"));
-    source->addSubExpr(query);
-    loop->queries.emplace_back(source);
-    loop->addVariable(sql.make<VariableInfo>(nullptr, loop, sql.name("rec")));
-    loop->loopVariable = loop->variables.back().get();
+    auto query = sql.spanning("SELECT id, total FROM ord", sql.make<SelectStmt>(source, false));
+    query->addItem(sql.named<ColumnInfo>(query, "id"));
+    query->addItem(sql.named<ColumnInfo>(query, "total"));
+    loop->queries.push_back(source);
+    loop->loopVariable = sql.named<VariableInfo>(loop, "rec");
+    loop->addVariable(loop->loopVariable);
     sql.addStmt(loop);
 
     EXPECT_EQ(sql.namesBehind("rec."), "ID TOTAL ");
@@ -96,21 +96,21 @@ TEST(Completion, OffersTheColumnsOfALoopsQueryBehindItsRecord) {
 TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
     HandMade sql(ConnMSSQL, "SELECT  FROM (SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p");
     auto outer = sql.spanning("SELECT  FROM (SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p",
-                              sql.make<SelectStmt>(nullptr, nullptr, false));
+                              sql.make<SelectStmt>(nullptr, false));
     outer->fromStart = sql.find("FROM (").data();
     outer->fromEnd = outer->end;
     auto pivot = sql.spanning("(SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p",
-                              sql.make<SelectStmt>(nullptr, outer, false));
+                              sql.make<SelectStmt>(outer, false));
     pivot->pivotStart = sql.find("PIVOT").data();
-    auto source = sql.spanning("(SELECT area, yr, amount FROM sales)", sql.make<SelectStmt>(nullptr, pivot, false));
+    auto source = sql.spanning("(SELECT area, yr, amount FROM sales)", sql.make<SelectStmt>(pivot, false));
     for (const char *column : {"area", "yr", "amount"})
-        source->addItem(sql.column(source, column));
-    source->setAlias(sql.make<CodeUnit>(nullptr, nullptr, sql.find("s PIVOT").substr(0, 1)));
+        source->addItem(sql.named<ColumnInfo>(source, column));
+    source->alias = sql.find("s PIVOT").substr(0, 1);
     pivot->pivotSource = source;
-    pivot->setAlias(sql.name("p"));
-    pivot->addItem(sql.column(pivot, "[2019]"));
-    pivot->derivedColumns.push_back(pivot->items.back().get());
-    pivot->addSourceColumnsExcept(ConnMSSQL, {sql.name("yr"), sql.name("amount")});
+    pivot->alias = sql.find("p").substr(0, 1);
+    pivot->addItem(sql.named<ColumnInfo>(pivot, "[2019]"));
+    pivot->derivedColumns.push_back(pivot->items.back());
+    pivot->addSourceColumnsExcept(ConnMSSQL, {"yr", "amount"});
     outer->addTable(pivot);
     sql.addStmt(outer);
 
@@ -120,11 +120,11 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
 
 TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
     HandMade sql(ConnMSSQL, "SELECT d. FROM OPENXML(x) d (id, total)");
-    auto query = sql.spanning("SELECT d. FROM OPENXML(x) d (id, total)", sql.make<SelectStmt>(nullptr, nullptr, false));
-    auto table = sql.table(query, "OPENXML");
-    table->setAlias(sql.name("d"));
-    table->columns.emplace_back(sql.column(table, "id"));
-    table->columns.emplace_back(sql.column(table, "total"));
+    auto query = sql.spanning("SELECT d. FROM OPENXML(x) d (id, total)", sql.make<SelectStmt>(nullptr, false));
+    auto table = sql.named<TableInfo>(query, "OPENXML");
+    table->alias = sql.find("d");
+    table->columns.push_back(sql.named<ColumnInfo>(table, "id"));
+    table->columns.push_back(sql.named<ColumnInfo>(table, "total"));
     query->addTable(table);
     sql.addStmt(query);
 
@@ -133,18 +133,19 @@ TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
 
 TEST(Completion, TakesAQueryOfAWithClauseForADerivedTable) {
     HandMade sql(ConnPostgreSQL, "WITH w AS (SELECT id FROM ord) SELECT  FROM w x, ");
-    auto chain = sql.make<SelectStmt>(nullptr, nullptr, true);
+    auto chain = sql.make<SelectStmt>(nullptr, true);
     sql.spanning("WITH w AS (SELECT id FROM ord) SELECT  FROM w x,", chain);
-    auto defined = sql.make<SelectStmt>(nullptr, chain, false);
+    auto defined = sql.make<SelectStmt>(chain, false);
     sql.spanning("(SELECT id FROM ord)", defined);
-    defined->addItem(sql.column(defined, "id"));
-    defined->setAlias(sql.name("w"));
+    defined->addItem(sql.named<ColumnInfo>(defined, "id"));
+    defined->alias = sql.find("w");
     chain->addTable(defined);
-    auto query = sql.spanning("SELECT  FROM w x,", sql.make<SelectStmt>(nullptr, chain, false));
+    auto query = sql.spanning("SELECT  FROM w x,", sql.make<SelectStmt>(chain, false));
     query->fromStart = sql.find("FROM w").data();
     query->fromEnd = query->end;
-    query->addTable(sql.table(query, "w"));
-    query->tables.back()->setAlias(sql.name("x"));
+    auto table = sql.named<TableInfo>(query, "w");
+    table->alias = sql.find("x");
+    query->addTable(table);
     chain->addItem(query);
     sql.addStmt(chain);
 

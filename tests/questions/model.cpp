@@ -1,7 +1,9 @@
 #include <algorithm>
 #include <memory>
+#include <set>
 
 #include "frame/ZerudParser.h"
+#include "frame/model/ExprInfo.h"
 #include "frame/model/JoinInfo.h"
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/model/SelectStmt.h"
@@ -13,24 +15,19 @@ class ModelPrinter {
 public:
     explicit ModelPrinter(const std::string &text) : text(text) {}
 
-    void print(const std::string &role, const CodeObj *object) {
-        if (object == nullptr)
+    void print(const CodeObj *object) {
+        if (object == nullptr || !printed.insert(object).second)
             return;
-        std::string names = namesOf(object);
-        if (auto program = as<ParameterCreateStmt>(object))
-            printProgram(role, names, program);
-        else if (auto block = as<CompoundStmt>(object))
-            printBlock(role + "block" + names, block);
+        if (auto block = as<CompoundStmt>(object))
+            printBlock(block);
         else if (auto select = as<SelectStmt>(object))
-            printSelect(role + (select->collected ? "query" : "select") + names, select);
-        else if (auto expr = as<ExprInfo>(object))
-            printExpr(role + "expression" + names, expr);
+            printSelect(select);
+        else if (auto expression = as<ExprInfo>(object))
+            printExpr(expression);
         else if (auto join = as<JoinInfo>(object))
-            printJoin(role + "join" + names, join);
-        else if (object->isType(CodeObjType::TableInfo))
-            line(role + "table" + names);
+            printJoin(join);
         else
-            line(role + "column" + names);
+            line((as<TableInfo>(object) != nullptr ? "table" : "column") + namesOf(object));
     }
 
     std::string lines;
@@ -46,13 +43,13 @@ private:
     void line(const std::string &content) { lines += std::string(2 * depth, ' ') + content + "\n"; }
 
     static std::string namesOf(const CodeObj *object) {
-        std::string names = object->name || object->alias ? " " : "";
-        for (const auto &part : object->parts)
-            names.append(part->text).append(".");
-        names.append(object->nameText());
-        if (object->alias)
-            names.append(object->name ? " as " : "as ").append(object->aliasText());
-        return names;
+        std::string names;
+        for (std::string_view part : object->parts)
+            names.append(part).append(".");
+        names.append(object->name);
+        if (!object->alias.empty())
+            names.append(names.empty() ? "as " : " as ").append(object->alias);
+        return names.empty() ? "" : " " + names;
     }
 
     /** The characters from `first` to `last`, the middle left out when they are many, line breaks as blanks. */
@@ -69,90 +66,62 @@ private:
 
     std::string covered(const CodeScope *scope) const { return covered(scope->start, scope->end); }
 
-    void printProgram(const std::string &role, const std::string &names, const ParameterCreateStmt *program) {
-        static const char *const kinds[] = {"program", "procedure", "function", "package", "type", "trigger"};
-        printBlock(role + kinds[static_cast<int>(program->programKind)] + names, program);
+    template <class List>
+    void printAll(const List &objects) {
+        for (const CodeObj *object : objects)
+            print(object);
     }
 
-    void printBlock(const std::string &title, const CompoundStmt *block) {
-        line(title + covered(block));
+    void printBlock(const CompoundStmt *block) {
+        static const char *const kinds[] = {"program", "procedure", "function", "package", "type", "trigger"};
+        auto program = as<ParameterCreateStmt>(block);
+        line((program ? kinds[static_cast<int>(program->programKind)] : "block") + namesOf(block) + covered(block));
         Below below(depth);
-        if (auto program = as<ParameterCreateStmt>(block)) {
-            for (const auto &parameter : program->parameters)
-                printVariable("parameter", parameter.get());
+        if (program != nullptr) {
+            printVariables("parameter", program->parameters);
             if (!program->returnType.empty())
                 line("returns [" + std::string(program->returnType) + "]");
         }
-        for (const auto &variable : block->variables)
-            printVariable("variable", variable.get());
-        // Conditions are among the children only: no list owns them.
-        for (const CodeScope *child : block->children)
-            print("", child);
+        printVariables("variable", block->variables);
+        printAll(block->children);
     }
 
-    void printVariable(const std::string &role, const VariableInfo *variable) {
-        line(role + namesOf(variable) + (variable->dataType.empty() ? "" : " [" + std::string(variable->dataType) + "]"));
+    void printVariables(const std::string &role, const std::vector<VariableInfo *> &variables) {
+        for (const VariableInfo *variable : variables)
+            line(role + namesOf(variable) +
+                 (variable->dataType.empty() ? "" : " [" + std::string(variable->dataType) + "]"));
     }
 
-    void printSelect(const std::string &title, const SelectStmt *select) {
-        line(title + covered(select));
+    void printSelect(const SelectStmt *select) {
+        line((select->collected ? "query" : "select") + namesOf(select) + covered(select));
         Below below(depth);
-        for (const auto &item : select->items)
-            print("", item.get());
-        printFrom(select);
-        print("where ", select->where.get());
-        for (const auto &expr : select->groupBy)
-            print("group ", expr.get());
-        print("having ", select->having.get());
-        for (const auto &expr : select->orderBy)
-            print("order ", expr.get());
-    }
-
-    /** The tables of an UPDATE or DELETE stand in no FROM clause of a query. */
-    void printFrom(const SelectStmt *select) {
-        bool inClause = select->fromStart != nullptr;
-        if (inClause)
+        printAll(select->items);
+        if (select->fromStart != nullptr) {
             line("from" + covered(select->fromStart, select->fromEnd));
-        depth += inClause;
-        for (const auto &table : select->tables)
-            print("", table.get());
-        depth -= inClause;
+            Below belowFrom(depth);
+            printAll(select->tables);
+        }
+        // What is left are the expressions of the other clauses and of join conditions.
+        printAll(select->children);
     }
 
-    void printExpr(const std::string &title, const ExprInfo *expr) {
-        line(title + covered(expr));
+    void printExpr(const ExprInfo *expression) {
+        line("expression" + namesOf(expression) + covered(expression));
         Below below(depth);
-        for (const auto &item : expr->items)
-            print("", item.get());
+        printAll(expression->children);
     }
 
-    void printJoin(const std::string &title, const JoinInfo *join) {
-        line(title + joinWords(join->joinType));
+    void printJoin(const JoinInfo *join) {
+        line("join");
         Below below(depth);
-        print("", join->left.get());
-        print("", join->right.get());
-        if (join->conditionStart == nullptr)
-            return;
-        line("condition" + covered(join->conditionStart, join->conditionEnd));
-        Below belowCondition(depth);
-        print("", join->condition.get());
-        for (const auto &column : join->usingColumns)
-            print("", as<CodeObj>(column.get()));
+        print(join->left);
+        print(join->right);
+        if (join->conditionStart != nullptr)
+            line("condition" + covered(join->conditionStart, join->conditionEnd));
     }
 
-    static std::string joinWords(int joinType) {
-        static constexpr struct { int flag; const char *word; } words[] = {
-            {NaturalJoin, " natural"}, {LeftJoin, " left"},   {RightJoin, " right"},        {FullJoin, " full"},
-            {OuterJoin, " outer"},     {InnerJoin, " inner"}, {StraightJoin, " straight"}, {CrossJoin, " cross"},
-        };
-        if (joinType == JoinInfo::CommaJoin)
-            return " by comma";
-        std::string said;
-        for (const auto &[flag, word] : words)
-            said += joinType & flag ? word : "";
-        return said;
-    }
-
+    /** Scopes stand among the children of another one and in its lists, too. */
+    std::set<const CodeObj *> printed;
     const std::string &text;
     int depth = 0;
 };
@@ -164,6 +133,6 @@ static Question model("model", [](const Case &asked) {
     parser->parse(asked.text.data(), asked.text.size());
     ModelPrinter printer(asked.text);
     for (const CodeScope *statement : parser->getStmts())
-        printer.print("", statement);
+        printer.print(statement);
     return printer.lines;
 });

@@ -12,8 +12,8 @@ using Lines = std::map<const char *, std::string>;
 
 static void addElement(const CodeObj *element, Lines &lines) {
     if (auto join = as<JoinInfo>(element)) {
-        addElement(join->left.get(), lines);
-        addElement(join->right.get(), lines);
+        addElement(join->left, lines);
+        addElement(join->right, lines);
         return;
     }
     std::string line;
@@ -22,22 +22,22 @@ static void addElement(const CodeObj *element, Lines &lines) {
         line = "(...)";
         begin = derived->start;
     } else if (auto table = as<TableInfo>(element)) {
-        for (const auto &part : table->parts)
-            line.append(part->text).append(".");
-        line.append(table->nameText());
-        begin = table->nameText().data();
+        for (std::string_view part : table->parts)
+            line.append(part).append(".");
+        line.append(table->name);
+        begin = table->name.data();
     } else {
         return;
     }
-    if (!element->aliasText().empty())
-        line.append(" ").append(element->aliasText());
+    if (!element->alias.empty())
+        line.append(" ").append(element->alias);
     lines[begin] = line + "\n";
 }
 
 static void addScope(const CodeScope *scope, Lines &lines) {
     if (auto select = as<SelectStmt>(scope)) {
-        for (const auto &element : select->tables)
-            addElement(element.get(), lines);
+        for (const CodeObj *element : select->tables)
+            addElement(element, lines);
     }
     for (const CodeScope *child : scope->children)
         addScope(child, lines);

@@ -18,8 +18,8 @@ public:
         if (auto select = as<SelectStmt>(scope)) {
             if (select->fromStart != nullptr)
                 checkClause(select->fromStart, select->fromEnd, {"FROM", "UPDATE"}, {"SET"});
-            for (const auto &element : select->tables)
-                checkJoin(as<JoinInfo>(element.get()));
+            for (const CodeObj *element : select->tables)
+                checkJoin(as<JoinInfo>(element));
         }
         for (const CodeScope *child : scope->children)
             check(child);
@@ -34,8 +34,8 @@ private:
         if (join->conditionStart != nullptr)
             checkClause(join->conditionStart, join->conditionEnd, {"ON", "("}, // USING holds from its parenthesis on
                         {"JOIN", "INNER", "LEFT", "RIGHT", "CROSS", "STRAIGHT_JOIN", "SET"});
-        checkJoin(as<JoinInfo>(join->left.get()));
-        checkJoin(as<JoinInfo>(join->right.get()));
+        checkJoin(as<JoinInfo>(join->left));
+        checkJoin(as<JoinInfo>(join->right));
     }
 
     void checkClause(const char *start, const char *end, const Words &opening, const Words &alsoBehind) {
