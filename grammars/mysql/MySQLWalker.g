@@ -37,13 +37,13 @@ statements [ZerudParser *owner]
     : ( s=statement[NULL] { owner->addStmt($s.stmt); } | no_statement )*
     ;
 
-// A view and a table are known by the query that they are made from; a table without one is not known.
+// create_view_statement and create_table_statement are known by the query inside; without one they are not known.
 statement [CodeObj *parent] returns [CodeScope *stmt = NULL]
-    : q=query[parent] { $stmt = $q.select; }
-    | ^(( CREATE_VIEW_STATEMENT | CREATE_TABLE_STATEMENT ) ( q=query[parent] { $stmt = $q.select; } )? rest)
-    | c=change[parent] { $stmt = $c.select; }
-    | p=program[parent] { $stmt = $p.info; }
-    | b=block[parent] { $stmt = $b.info; }
+    : q=select_statement[parent] { $stmt = $q.select; }
+    | ^(( CREATE_VIEW_STATEMENT | CREATE_TABLE_STATEMENT ) ( q=select_statement[parent] { $stmt = $q.select; } )? rest)
+    | c=changing_statement[parent] { $stmt = $c.select; }
+    | p=create_stored_prog_statement[parent] { $stmt = $p.info; }
+    | b=block_statement[parent] { $stmt = $b.info; }
     ;
 
 no_statement
@@ -54,19 +54,19 @@ no_statement
     ;
 
 // CREATE FUNCTION shop.total(customer INT) RETURNS DECIMAL(10,2) BEGIN ... END
-program [CodeObj *parent] returns [ParameterCreateStmt *info = NULL]
+create_stored_prog_statement [CodeObj *parent] returns [ParameterCreateStmt *info = NULL]
     : ^(root=CREATE_STORED_PROC_STATEMENT { $info = MODEL.makeScope<ParameterCreateStmt>($root, parent); }
         ( ^(KEY_PROCEDURE { $info->programKind = ProgramKind::Procedure; } names[$info] rest)
         | ^(KEY_FUNCTION { $info->programKind = ProgramKind::Function; } names[$info] rest)
         | v=variable[$info] { $info->addParameter($v.info); }
-        | RETURN_TYPE { $info->returnType = spanText($RETURN_TYPE); }
+        | RETURN_TYPE { setReturnType($info, $RETURN_TYPE); }
         | statement[$info]
         )*
         rest)
     ;
 
-// BEGIN ... END, LOOP, IF and so on: all branches of a construct share one scope.
-block [CodeObj *parent] returns [CompoundStmt *info = NULL]
+// compound_statement, if_block, case_block, loop_block, repeat_block, while_block: all branches share one scope.
+block_statement [CodeObj *parent] returns [CompoundStmt *info = NULL]
     : ^(root=( KEY_BEGIN | KEY_IF | KEY_CASE | RESERVED | KEY_REPEAT | KEY_WHILE )
         { $info = MODEL.makeScope<CompoundStmt>($root, parent); }
         ( v=variable[$info] { $info->addVariable($v.info); }
@@ -76,17 +76,17 @@ block [CodeObj *parent] returns [CompoundStmt *info = NULL]
         rest)
     ;
 
-// A declaration whose name is still to be typed declares nothing.
+// Its default value may hold queries. A declaration whose name is still to be typed declares nothing.
 variable [CodeObj *parent] returns [VariableInfo *info = NULL]
-    : ^(DATATYPE ( n=word { $info = MODEL.makeVariable($DATATYPE, parent, $n.node); } )? rest)
+    : ^(DATATYPE select_statement[parent]* ( n=word { $info = MODEL.makeVariable($DATATYPE, parent, $n.node); } )? rest)
     ;
 
-// INSERT, REPLACE, UPDATE, DELETE, DO
-change [CodeObj *parent] returns [SelectStmt *select = NULL]
+// insert_replace_statement, update_statement, delete_statement, do_statement
+changing_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
 @declarations { SelectStmt *source = NULL; }
     : ^(root=( KEY_INSERT | KEY_REPLACE | KEY_UPDATE | KEY_DELETE | KEY_DO )
         { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
-        ( q=query[$select] { source = $q.select; }
+        ( q=select_statement[$select] { source = $q.select; }
         | e=expr[$select] { showTables(source, $e.info); }
         | clause[$select]
         )*
@@ -96,72 +96,76 @@ change [CodeObj *parent] returns [SelectStmt *select = NULL]
 // ------------------------------------------------------------------------------------------------------- queries
 
 // A chain of UNIONs has one scope, and so has each of its query blocks, even when there is just one.
-query [CodeObj *parent] returns [SelectStmt *select = NULL]
+select_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
     : ^(root=COLLECTED_SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, true); }
-        ( q=query[$select] { $select->addItem($q.select); }
-        | q=query_block[$select] { $select->addItem($q.select); }
+        ( q=select_statement[$select] { $select->addItem($q.select); }
+        | o=select_statement_one[$select] { $select->addItem($o.select); }
         )*
         rest)
     ;
 
-query_block [CodeObj *parent] returns [SelectStmt *select = NULL]
+select_statement_one [CodeObj *parent] returns [SelectStmt *select = NULL]
     : ^(root=SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, false); } clause[$select]* rest)
     ;
 
+// select_clause, from_clause, where_clause, group_by_clause, having_clause, order_by_clause
 clause [SelectStmt *select]
-    : ^(KEY_SELECT item[select]* rest)
-    | ^(KEY_FROM { setFromRange(select, $KEY_FROM); } ( t=table[select] { select->addTable($t.element); } )* rest)
+    : ^(KEY_SELECT select_expr[select]* rest)
+    | ^(KEY_FROM { setFromRange(select, $KEY_FROM); } ( t=from_elem[select] { select->addTable($t.element); } )* rest)
     | ^(KEY_WHERE expr[select]? rest)
     | ^(root=( KEY_GROUP | KEY_HAVING | KEY_ORDER ) { showAliases(select, $root); } expr[select]* rest)
     ;
 
-item [SelectStmt *select]
-    : c=column[select] { select->addItem($c.info); }
-    | e=named_expr[select] { select->addItem($e.info); }
+select_expr [SelectStmt *select]
+    : c=column_ref[select] { select->addItem($c.info); }
+    | e=aliased_expr[select] { select->addItem($e.info); }
     | s=subquery[select] { select->addItem($s.select); }
     ;
 
 // t.a AS x, t.*
-column [CodeObj *parent] returns [ColumnInfo *info = NULL]
+column_ref [CodeObj *parent] returns [ColumnInfo *info = NULL]
     : ^(COLUMN { $info = MODEL.make<ColumnInfo>(parent); } names[$info] rest)
     ;
 
 // COUNT(*) AS total
-named_expr [CodeObj *parent] returns [ExprInfo *info = NULL]
+aliased_expr [CodeObj *parent] returns [ExprInfo *info = NULL]
     : ^(EXPRESSION { $info = MODEL.makeScope<ExprInfo>($EXPRESSION, parent); }
-        query[$info]* alias[$info]? rest)
+        select_statement[$info]* alias[$info]? rest)
     ;
 
-// (SELECT a FROM t) AS x: the scope reaches from parenthesis to parenthesis.
+// (SELECT a FROM t) AS x (b): the scope reaches from parenthesis to parenthesis.
 subquery [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(SUBQUERY ( q=query[parent] { $select = $q.select; setSpan($select, $SUBQUERY); } )? alias[$select]? rest)
+    : ^(SUBQUERY ( q=select_statement[parent] { $select = $q.select; setSpan($select, $SUBQUERY); } )? alias[$select]?
+        ( c=column_ref[$select] { addColumnName($select, $c.info); } )* rest)
     ;
 
 // The operands and operators of an expression say nothing to the model, only the queries inside.
 expr [CodeObj *parent] returns [ExprInfo *info = NULL]
-    : ^(SCOPE { $info = MODEL.makeScope<ExprInfo>($SCOPE, parent); } query[$info]* rest)
+    : ^(SCOPE { $info = MODEL.makeScope<ExprInfo>($SCOPE, parent); } select_statement[$info]* rest)
     ;
 
 // -------------------------------------------------------------------------------------------------------- tables
 
-// The elements of a, b, c hang together like those of joins: c is joined to the join of a and b.
-table [CodeObj *parent] returns [CodeObj *element = NULL]
+// from_comma, from_join, from_elem, table_ref. The elements of a, b, c hang together like those of joins: c is joined
+// to the join of a and b.
+from_elem [CodeObj *parent] returns [CodeObj *element = NULL]
     : ^(TABLE { $element = MODEL.make<TableInfo>(parent); } names[$element] rest)
     | s=subquery[parent] { $element = $s.select; }
-    | j=join[parent] { $element = $j.info; }
-    | ^(COMMA ( t=table[parent] { $element = MODEL.joinByComma(parent, $element, $t.element); } )* rest)
-    | ^(LPAREN ( t=table[parent] { $element = $t.element; } )? alias[$element]? rest)
+    | j=from_join[parent] { $element = $j.info; }
+    | ^(COMMA ( e=from_elem[parent] { $element = MODEL.joinByComma(parent, $element, $e.element); } )* rest)
+    | ^(LPAREN ( e=from_elem[parent] { $element = $e.element; } )? alias[$element]? rest)
     ;
 
 // a LEFT JOIN b ON a.x = b.y
-join [CodeObj *parent] returns [JoinInfo *info = NULL]
+from_join [CodeObj *parent] returns [JoinInfo *info = NULL]
     : ^(KEY_JOIN { $info = MODEL.make<JoinInfo>(parent); }
-        ( e=table[$info] { $info->addSide($e.element); } )* join_condition[$info]? rest)
+        ( e=from_elem[$info] { $info->addSide($e.element); } )* join_condition[$info]* rest)
     ;
 
+// Behind a JOIN b JOIN c stand the conditions of both joins; the last join takes them.
 join_condition [JoinInfo *join]
-    : ^(KEY_ON { setConditionRange(join, $KEY_ON); } expr[join]? rest)
-    | ^(KEY_USING { setConditionRange(join, $KEY_USING); } rest)
+    : ^(KEY_ON { addConditionRange(join, $KEY_ON); } expr[join]? rest)
+    | ^(KEY_USING { addConditionRange(join, $KEY_USING); } rest)
     ;
 
 // --------------------------------------------------------------------------------------------------------- names
@@ -178,7 +182,7 @@ alias [CodeObj *object]
     ;
 
 word returns [pANTLR3_BASE_TREE node = NULL]
-    : w=~( PARENT | ALIAS ) { $node = $w; } children
+    : w=( IDENT | ASTERISK | STRING ) { $node = $w; } children
     ;
 
 // ----------------------------------------------------------------------------------------- what is passed over

@@ -12,27 +12,23 @@ static void readQuoted(pMySQLLexer ctx, char quote, bool escapes) {
         SKIP();
 }
 
-/** Reads on when the word is the beginning of a string: n'...', X'1F', _utf8mb4 '...'. 0 for all other words. */
+/** Reads on when the word begins a string: n'...', X'1F', _utf8mb4 '...', DATE '2024-06-01'. 0 for all others. */
 static ANTLR3_UINT32 readPrefixedString(pMySQLLexer ctx, LexerText &text) {
     std::string_view word = text.word();
-    size_t blanks = 0;
-    char prefix = 'N';
-    if (word[0] == '_') {
-        while (text.next(blanks) == ' ' || text.next(blanks) == '\t')
-            ++blanks;
-        if (blanks > 0 && isWordCharacter(text.next(blanks)) && text.next(blanks + 1) == '\'')
-            prefix = asciiUpper(text.next(blanks++));
-    } else if (word.size() == 1) {
-        prefix = asciiUpper(word[0]);
-    } else {
+    bool mayStandApart = word[0] == '_' || equalsIgnoreCase(word, "DATE") || equalsIgnoreCase(word, "TIME")
+        || equalsIgnoreCase(word, "TIMESTAMP");
+    char letter = word.size() == 1 ? asciiUpper(word[0]) : '\0';
+    if (!mayStandApart && letter != 'N' && letter != 'X' && letter != 'B')
         return 0;
-    }
+    size_t blanks = 0;
+    while (mayStandApart && (text.next(blanks) == ' ' || text.next(blanks) == '\t'))
+        ++blanks;
     char quote = text.next(blanks);
-    if ((quote != '\'' && quote != '"') || (prefix != 'N' && prefix != 'X' && prefix != 'B'))
+    if (quote != '\'' && quote != '"')
         return 0;
     text.pass(blanks + 1);
     readQuoted(ctx, quote, true);
-    return prefix == 'X' ? HEX_STRING : prefix == 'B' ? BINARY_STRING : STRING;
+    return letter == 'X' ? HEX_STRING : letter == 'B' ? BINARY_STRING : STRING;
 }
 
 /** Reads a word, and tells keywords, the words that the server's version reserves, and names apart. */
@@ -40,13 +36,13 @@ static ANTLR3_UINT32 readWord(pMySQLLexer ctx) {
     LexerText text(LEXER);
     text.passWord();
     std::string_view word = text.word();
+    // Behind a period any word is a name: t.order, t.key
+    if (text.before() == '.')
+        return IDENT;
     if (word == "_")
         return UNDERSCORE;
     if (ANTLR3_UINT32 string = readPrefixedString(ctx, text))
         return string;
-    // Behind a period any word is a name: t.order, t.key
-    if (text.before() == '.')
-        return IDENT;
     ANTLR3_UINT32 keyword = KeywordTypes.typeOf(word);
     bool isNewer = (keyword == KEY_FUNCTION && QUARZURORUZ->getVersion() < 50001)
                 || (keyword == KEY_REPEAT && QUARZURORUZ->getVersion() < 50000);
@@ -55,11 +51,17 @@ static ANTLR3_UINT32 readWord(pMySQLLexer ctx) {
     return is_reserved_word(QUARZURORUZ, word.data(), word.size()) ? RESERVED : IDENT;
 }
 
-/** Reads a number: 12, 1.5E-3. But 2fa, 0x1F and 1e5 are words. */
+/** True directly behind a name, where a period and digits begin no number: sales.2024_06 */
+static bool behindName(pMySQLLexer ctx) {
+    char before = LexerText(LEXER).before();
+    return isWordCharacter(before) || before == '`';
+}
+
+/** Reads a number: 12, 1.5E-3. But 2fa, 0x1F, 1e5 and t.12 are words. */
 static ANTLR3_UINT32 readNumber(pMySQLLexer ctx) {
     LexerText text(LEXER);
     text.passDigits();
-    if (isWordCharacter(text.next()))
+    if (isWordCharacter(text.next()) || text.before() == '.')
         return readWord(ctx);
     if (text.next() != '.')
         return INTEGER;

@@ -13,9 +13,23 @@ static pANTLR3_COMMON_TOKEN tokenAt(pANTLR3_VECTOR tokens, ANTLR3_UINT32 index) 
     return static_cast<pANTLR3_COMMON_TOKEN>(tokens->elements[index].element);
 }
 
+/** `caseEnds` holds the END words of the same statement further on that no CASE has claimed yet. */
+static void markWord(pANTLR3_COMMON_TOKEN word, Landmark landmark, bool isLast,
+                     std::vector<pANTLR3_COMMON_TOKEN> &caseEnds) {
+    if (landmark == Landmark::End || (landmark == Landmark::CaseEnd && isLast))
+        word->user1 = End;
+    if (landmark == Landmark::CaseEnd) {
+        caseEnds.push_back(word);
+    } else if (landmark == Landmark::Case && !caseEnds.empty()) {
+        forgetLandmark(caseEnds.back());
+        caseEnds.pop_back();
+    }
+}
+
 void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext) {
     pANTLR3_VECTOR tokens = tokensOf(parser);
     std::vector<ANTLR3_UINT32> closing;
+    std::vector<pANTLR3_COMMON_TOKEN> caseEnds;
     pANTLR3_COMMON_TOKEN next = nullptr;
     ANTLR3_UINT32 nextQuery = tokens->count;
     // From the end to the start: what follows a word is known when it is reached.
@@ -26,6 +40,7 @@ void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext
         if (token->type == types.semicolon) {
             token->user1 = End;
             closing.clear();
+            caseEnds.clear();
         } else if (token->type == types.close) {
             closing.push_back(i);
         } else if (token->type == types.open) {
@@ -42,15 +57,24 @@ void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext
                     token->user1 |= HoldsQuery;
                 closing.pop_back();
             }
-        } else if (tellByNext(token, next)) {
-            token->user1 = End;
+        } else {
+            bool isLast = next == nullptr || next->type == types.semicolon;
+            markWord(token, tellByNext(token, next), isLast, caseEnds);
         }
         next = token;
     }
 }
 
-bool isClosed(pANTLR3_COMMON_TOKEN open) {
-    return open->user3 != 0;
+void forgetLandmark(pANTLR3_COMMON_TOKEN next) {
+    next->user1 = 0;
+}
+
+bool opensPair(pANTLR3_COMMON_TOKEN token) {
+    return partnerOf(token) > token->index;
+}
+
+bool closesPair(pANTLR3_COMMON_TOKEN token) {
+    return partnerOf(token) != -1 && partnerOf(token) < token->index;
 }
 
 bool opensQuery(pANTLR3_COMMON_TOKEN open) {
@@ -69,12 +93,16 @@ bool isEnd(pANTLR3_COMMON_TOKEN token) {
     return (token->user1 & End) != 0;
 }
 
+bool endsAll(pANTLR3_COMMON_TOKEN token) {
+    return token->type == ANTLR3_TOKEN_EOF || isEnd(token) || closesPair(token);
+}
+
 ANTLR3_MARKER partnerOf(pANTLR3_COMMON_TOKEN parenthesis) {
     return static_cast<ANTLR3_MARKER>(parenthesis->user3) - 1;
 }
 
 pANTLR3_COMMON_TOKEN behindPair(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN open) {
-    if (!isClosed(open))
+    if (!opensPair(open))
         return nullptr;
     pANTLR3_VECTOR tokens = tokensOf(parser);
     for (auto i = static_cast<ANTLR3_UINT32>(partnerOf(open)) + 1; i < tokens->count; ++i) {

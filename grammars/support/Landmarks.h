@@ -16,17 +16,22 @@ struct LandmarkTypes {
     ANTLR3_UINT32 query;
 };
 
-/**
- * Looks at each word with the next one, which is null at the end. It may give the word another type, and says whether
- * it surely ends the part that stands before it.
- */
-using TellByNext = bool (*)(pANTLR3_COMMON_TOKEN word, pANTLR3_COMMON_TOKEN next);
+/** What a word tells about the part of a statement that stands before it. */
+enum class Landmark {
+    None,
+    End,    ///< the part surely ends here
+    Case,   ///< CASE; the next END behind it belongs to it
+    CaseEnd ///< END, which may belong to a CASE; without one, it ends the part when nothing follows in the statement
+};
+
+/** Looks at each word with the next one, which is null at the end. It may also give the word another type. */
+using TellByNext = Landmark (*)(pANTLR3_COMMON_TOKEN word, pANTLR3_COMMON_TOKEN next);
+
+/** For a `TellByNext`: the next word ends nothing, after all. */
+void forgetLandmark(pANTLR3_COMMON_TOKEN next);
 
 /** Finds all landmarks. No pair of parentheses reaches over a semicolon. For the `@init` of a parser's top rule. */
 void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext);
-
-/** True for an opening parenthesis that has its closing one. */
-bool isClosed(pANTLR3_COMMON_TOKEN open);
 
 /** True for ( directly before a query: `(SELECT`. */
 bool opensQuery(pANTLR3_COMMON_TOKEN open);
@@ -37,8 +42,15 @@ bool leadsToQuery(pANTLR3_COMMON_TOKEN open);
 /** True for a closed pair with a query anywhere inside. */
 bool holdsQuery(pANTLR3_COMMON_TOKEN open);
 
+/** True for ( with its ), which stands behind it, and for ) with its (. */
+bool opensPair(pANTLR3_COMMON_TOKEN token);
+bool closesPair(pANTLR3_COMMON_TOKEN token);
+
 /** True for a semicolon, and for the words that `tellByNext` found. */
 bool isEnd(pANTLR3_COMMON_TOKEN token);
+
+/** True where every part of a statement ends: at such a word, at ) with its (, and at the end of the text. */
+bool endsAll(pANTLR3_COMMON_TOKEN token);
 
 /** The place in the token stream of the ( or ) that belongs to `parenthesis`, or -1. */
 ANTLR3_MARKER partnerOf(pANTLR3_COMMON_TOKEN parenthesis);

@@ -12,7 +12,7 @@ static std::string_view wordText(pANTLR3_BASE_TREE word) {
 
 VariableInfo *ModelBuilder::makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const {
     auto *variable = make<VariableInfo>(parent);
-    variable->dataType = spanText(root);
+    variable->dataType = typeText(root);
     setName(variable, name);
     return variable;
 }
@@ -41,13 +41,19 @@ void setAlias(CodeObj *object, pANTLR3_BASE_TREE word) {
         object->alias = wordText(word);
 }
 
+void addColumnName(SelectStmt *select, ColumnInfo *column) {
+    if (select != nullptr)
+        select->columnList.push_back(column);
+}
+
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from) {
     select->fromStart = spanStart(from->getToken(from));
     select->fromEnd = spanEnd(from->getToken(from));
 }
 
-void setConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword) {
-    join->conditionStart = spanStart(keyword->getToken(keyword));
+void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword) {
+    if (join->conditionStart == nullptr)
+        join->conditionStart = spanStart(keyword->getToken(keyword));
     join->conditionEnd = spanEnd(keyword->getToken(keyword));
 }
 
@@ -66,10 +72,15 @@ void setSpan(CodeScope *scope, pANTLR3_BASE_TREE root) {
     scope->end = spanEnd(root->getToken(root));
 }
 
-std::string_view spanText(pANTLR3_BASE_TREE root) {
+void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root) {
+    if (program->programKind == ProgramKind::Function)
+        program->returnType = typeText(root);
+}
+
+std::string_view typeText(pANTLR3_BASE_TREE root) {
     const char *first = spanStart(root->getToken(root));
     const char *last = spanEnd(root->getToken(root));
-    if (first == nullptr || last == CodeScope::OpenEnd)
+    if (first == nullptr || last == CodeScope::OpenEnd || first == last)
         return {};
     return {first, static_cast<size_t>(last - first + 1)};
 }

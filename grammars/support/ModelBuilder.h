@@ -59,9 +59,14 @@ void setName(CodeObj *object, pANTLR3_BASE_TREE word);
 void addPart(CodeObj *object, pANTLR3_BASE_TREE word);
 void setAlias(CodeObj *object, pANTLR3_BASE_TREE word);
 
+/** The name that a derived table gives to its next column; without a `select` it does nothing. */
+void addColumnName(SelectStmt *select, ColumnInfo *column);
+
 /** The parser wrote the range on the token of FROM, ON or USING. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
-void setConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
+
+/** The first condition of `join`, or a further one directly behind it. */
+void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
 
 /** From `keyword` on, expressions see the aliases of the select list. */
 void showAliases(SelectStmt *select, pANTLR3_BASE_TREE keyword);
@@ -72,5 +77,8 @@ void showAliases(SelectStmt *select, pANTLR3_BASE_TREE keyword);
  */
 void showTables(SelectStmt *query, ExprInfo *expr);
 
-/** The text that `root` spans; empty without a span. */
-std::string_view spanText(pANTLR3_BASE_TREE root);
+/** Only a function returns something, whatever is written behind a procedure. */
+void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root);
+
+/** The data type that `root` spans; empty without a span, and for a single letter, which is still being typed. */
+std::string_view typeText(pANTLR3_BASE_TREE root);

@@ -14,24 +14,20 @@ static void consume(pANTLR3_PARSER parser) {
     parser->tstream->istream->consume(parser->tstream->istream);
 }
 
-/** True for ( with its ), which stands behind it. */
-static bool opensPair(pANTLR3_COMMON_TOKEN token) {
-    return partnerOf(token) > token->index;
-}
-
-static bool closesPair(pANTLR3_COMMON_TOKEN token) {
-    return partnerOf(token) != -1 && partnerOf(token) < token->index;
-}
-
 void passTo(pANTLR3_PARSER parser, const TokenSet &ends) {
     for (;;) {
         pANTLR3_COMMON_TOKEN token = nextToken(parser);
-        if (token->type == ANTLR3_TOKEN_EOF || ends.has(token->type) || isEnd(token) || closesPair(token))
+        if (endsAll(token) || ends.has(token->type))
             return;
         if (opensPair(token))
             goTo(parser, partnerOf(token));
         consume(parser);
     }
+}
+
+void passAll(pANTLR3_PARSER parser, const TokenSet &words) {
+    while (words.has(nextToken(parser)->type))
+        consume(parser);
 }
 
 void passWord(pANTLR3_PARSER parser) {
@@ -48,6 +44,6 @@ void passToQueryInside(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN open) {
 }
 
 void passToClosing(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN open) {
-    if (open != nullptr && isClosed(open))
+    if (open != nullptr && opensPair(open))
         goTo(parser, partnerOf(open));
 }

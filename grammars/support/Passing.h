@@ -12,6 +12,9 @@
 /** Passes over words, and over pairs of parentheses as a whole, up to the next one of `ends`. */
 void passTo(pANTLR3_PARSER parser, const TokenSet &ends);
 
+/** Passes over all words that are among `words`. */
+void passAll(pANTLR3_PARSER parser, const TokenSet &words);
+
 /** Passes over one word, or over a pair of parentheses as a whole unless a query stands inside. */
 void passWord(pANTLR3_PARSER parser);
 

@@ -26,13 +26,14 @@ pANTLR3_BASE_TREE newRootToNext(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR
     return root;
 }
 
-void spanToLast(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first) {
-    if (root == nullptr || first == nullptr || first->type == ANTLR3_TOKEN_EOF)
-        return;
+bool hasRead(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN first) {
     pANTLR3_COMMON_TOKEN last = parser->tstream->_LT(parser->tstream, -1);
-    // What has read no word has no place.
-    if (last != nullptr && last->start >= first->start)
-        setSpan(root, startOf(first), reinterpret_cast<const char *>(last->stop));
+    return first->type != ANTLR3_TOKEN_EOF && last != nullptr && last->start >= first->start;
+}
+
+void spanToLast(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first) {
+    if (root != nullptr && first != nullptr && hasRead(parser, first))
+        setSpan(root, startOf(first), reinterpret_cast<const char *>(parser->tstream->_LT(parser->tstream, -1)->stop));
 }
 
 void spanToNext(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first) {

@@ -13,6 +13,14 @@ public:
 
     constexpr bool has(uint32_t type) const { return type < 64 * Words && (bits[type / 64] >> type % 64 & 1) != 0; }
 
+    constexpr bool isEmpty() const {
+        for (uint64_t word : bits) {
+            if (word != 0)
+                return false;
+        }
+        return true;
+    }
+
     /** The types of both sets. */
     constexpr TokenSet operator|(const TokenSet &other) const {
         TokenSet both = *this;
