@@ -58,7 +58,7 @@ options {
 // ---------------------------------------------------------------------------------------------------- statements
 
 statements
-@init { findLandmarks(PARSER, {LPAREN, RPAREN, SEMICOLON, KEY_SELECT}, tellByNext); }
+@init { findLandmarks(PARSER, {LPAREN, RPAREN, SEMICOLON, KEY_SELECT, QueryClauses}, tellByNext); }
     : ( {LA(1) != EOF}?=> statement SEMICOLON! )* EOF!
     ;
 
@@ -390,7 +390,7 @@ from_elem
 
 // s.t PARTITION (p) AS x USE INDEX FOR JOIN (i, PRIMARY)    JSON_TABLE(a, '$' COLUMNS (...)) AS x
 table_ref
-    : parent? table=name ( {LA(2) == LPAREN}?=> IDENT! )? func_param? alias? index_hint*
+    : parent? table=name ( {isWord(LT(1), "PARTITION")}?=> ( IDENT | RESERVED )! )? func_param? alias? index_hint*
       { ROOT_IF($table.tree, TABLE); }
     | KEY_DUAL { $KEY_DUAL->type = IDENT; ROOT(TABLE); }
     ;

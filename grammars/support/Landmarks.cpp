@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "grammars/support/Words.h"
+
 /** What `user1` of a token holds until the parser gives it a span. `user3` is the place of its partner, from 1 on. */
 enum Mark : ANTLR3_UINT32 { OpensQuery = 1, LeadsToQuery = 2, HoldsQuery = 4, End = 8 };
 
@@ -26,43 +28,82 @@ static void markWord(pANTLR3_COMMON_TOKEN word, Landmark landmark, bool isLast,
     }
 }
 
-void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext) {
-    pANTLR3_VECTOR tokens = tokensOf(parser);
-    std::vector<ANTLR3_UINT32> closing;
+/**
+ * Marks what the next word tells, from the end to the start: what follows a word is known when it is reached.
+ * Gives the number of closing parentheses that each statement misses, the last statement first.
+ */
+static std::vector<int> markWords(pANTLR3_VECTOR tokens, const LandmarkTypes &types, TellByNext tellByNext) {
+    std::vector<int> missing(1, 0);
     std::vector<pANTLR3_COMMON_TOKEN> caseEnds;
     pANTLR3_COMMON_TOKEN next = nullptr;
-    ANTLR3_UINT32 nextQuery = tokens->count;
-    // From the end to the start: what follows a word is known when it is reached.
     for (ANTLR3_UINT32 i = tokens->count; i-- > 0;) {
         pANTLR3_COMMON_TOKEN token = tokenAt(tokens, i);
         if (token->channel != ANTLR3_TOKEN_DEFAULT_CHANNEL)
             continue;
         if (token->type == types.semicolon) {
             token->user1 = End;
-            closing.clear();
+            missing.push_back(0);
             caseEnds.clear();
         } else if (token->type == types.close) {
-            closing.push_back(i);
+            --missing.back();
         } else if (token->type == types.open) {
-            if (next != nullptr && next->type == types.query) {
+            ++missing.back();
+            if (next != nullptr && next->type == types.query)
                 token->user1 = OpensQuery | LeadsToQuery;
-                nextQuery = i;
-            } else if (next != nullptr && next->type == types.open) {
+            else if (next != nullptr && next->type == types.open)
                 token->user1 = next->user1 & LeadsToQuery;
-            }
-            if (!closing.empty()) {
-                token->user3 = closing.back() + 1;
-                tokenAt(tokens, closing.back())->user3 = i + 1;
-                if (nextQuery < closing.back())
-                    token->user1 |= HoldsQuery;
-                closing.pop_back();
-            }
         } else {
             bool isLast = next == nullptr || next->type == types.semicolon;
             markWord(token, tellByNext(token, next), isLast, caseEnds);
         }
         next = token;
     }
+    return missing;
+}
+
+/** An opening parenthesis whose closing one is not reached yet. */
+struct Opening {
+    ANTLR3_UINT32 index;
+    bool isCall;      ///< and not one of the calls that hold a FROM
+    bool holdsClause; ///< then a call surely ended before
+};
+
+static void findPairs(pANTLR3_VECTOR tokens, const LandmarkTypes &types, std::vector<int> missing) {
+    std::vector<Opening> openings;
+    ANTLR3_UINT32 lastQuery = 0;
+    pANTLR3_COMMON_TOKEN before = nullptr;
+    for (ANTLR3_UINT32 i = 0; i < tokens->count; ++i) {
+        pANTLR3_COMMON_TOKEN token = tokenAt(tokens, i);
+        if (token->channel != ANTLR3_TOKEN_DEFAULT_CHANNEL)
+            continue;
+        if (token->type == types.semicolon) {
+            openings.clear();
+            missing.pop_back();
+        } else if (token->type == types.open) {
+            if (opensQuery(token))
+                lastQuery = i;
+            bool isCall = !leadsToQuery(token)
+                && !isOneOf(before, {"EXTRACT", "MID", "OVERLAY", "SUBSTR", "SUBSTRING", "TRIM"});
+            openings.push_back({i, isCall, false});
+        } else if (token->type == types.close && !openings.empty()) {
+            for (; missing.back() > 0 && openings.back().holdsClause && openings.size() > 1; --missing.back())
+                openings.pop_back();
+            ANTLR3_UINT32 opening = openings.back().index;
+            openings.pop_back();
+            token->user3 = opening + 1;
+            tokenAt(tokens, opening)->user3 = i + 1;
+            if (lastQuery >= opening)
+                tokenAt(tokens, opening)->user1 |= HoldsQuery;
+        } else if (types.clauses.has(token->type) && !openings.empty()) {
+            openings.back().holdsClause = openings.back().isCall;
+        }
+        before = token;
+    }
+}
+
+void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext) {
+    pANTLR3_VECTOR tokens = tokensOf(parser);
+    findPairs(tokens, types, markWords(tokens, types, tellByNext));
 }
 
 void forgetLandmark(pANTLR3_COMMON_TOKEN next) {

@@ -2,18 +2,21 @@
 
 #include <antlr3.h>
 
+#include "grammars/support/TokenSet.h"
+
 /*
  * Which parentheses belong together, which of them hold a query, and where a part of the text surely ends, is found
  * once for the whole text before the parser reads it. Afterwards each of these questions costs the same, however deep
  * the text is nested.
  */
 
-/** The token types that a dialect gives to ( ) ; and to the word that begins a query. */
+/** The token types that a dialect gives to ( ) ; SELECT, and to the clauses that no call holds: FROM, WHERE ... */
 struct LandmarkTypes {
     ANTLR3_UINT32 open;
     ANTLR3_UINT32 close;
     ANTLR3_UINT32 semicolon;
     ANTLR3_UINT32 query;
+    TokenSet clauses;
 };
 
 /** What a word tells about the part of a statement that stands before it. */
@@ -30,7 +33,10 @@ using TellByNext = Landmark (*)(pANTLR3_COMMON_TOKEN word, pANTLR3_COMMON_TOKEN 
 /** For a `TellByNext`: the next word ends nothing, after all. */
 void forgetLandmark(pANTLR3_COMMON_TOKEN next);
 
-/** Finds all landmarks. No pair of parentheses reaches over a semicolon. For the `@init` of a parser's top rule. */
+/**
+ * Finds all landmarks. For the `@init` of a parser's top rule. No pair of parentheses reaches over a semicolon, and when
+ * one of them is still to be typed, it is that of the call: in `(SELECT sum(a FROM t)` the last one closes the query.
+ */
 void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext);
 
 /** True for ( directly before a query: `(SELECT`. */
