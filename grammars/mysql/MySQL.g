@@ -445,7 +445,7 @@ name
 
 // s.t.
 parent
-    : ( {LA(2) == PERIOD}?=> IDENT PERIOD! )+ { ROOT(PARENT); }
+    : ( {LA(2) == PERIOD}?=> IDENT PERIOD! )+
     ;
 
 alias
@@ -454,7 +454,7 @@ alias
     ;
 
 alias_name
-    : ( name | STRING ) { ROOT(ALIAS); }
+    : ( name | STRING ) { $start->type = ALIAS; }
     ;
 
 // --------------------------------------------------------------------------------------------------------- words

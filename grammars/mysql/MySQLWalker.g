@@ -170,15 +170,13 @@ join_condition [JoinInfo *join]
 
 // --------------------------------------------------------------------------------------------------------- names
 
-// s.t.c AS x
+// s.t.c AS x: the last name is its own, those before are its qualifiers.
 names [CodeObj *object]
-    : ( ^(PARENT ( q=word { addPart(object, $q.node); } )* rest) )?
-      ( n=word { setName(object, $n.node); } )?
-      alias[object]?
+    : ( n=word { addName(object, $n.node); } )* alias[object]?
     ;
 
 alias [CodeObj *object]
-    : ^(ALIAS ( a=word { setAlias(object, $a.node); } )? rest)
+    : ALIAS { setAlias(object, $ALIAS); } children
     ;
 
 word returns [pANTLR3_BASE_TREE node = NULL]

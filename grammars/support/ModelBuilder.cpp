@@ -13,7 +13,7 @@ static std::string_view wordText(pANTLR3_BASE_TREE word) {
 VariableInfo *ModelBuilder::makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const {
     auto *variable = make<VariableInfo>(parent);
     variable->dataType = typeText(root);
-    setName(variable, name);
+    addName(variable, name);
     return variable;
 }
 
@@ -26,14 +26,12 @@ CodeObj *ModelBuilder::joinByComma(CodeObj *parent, CodeObj *left, CodeObj *righ
     return join;
 }
 
-void setName(CodeObj *object, pANTLR3_BASE_TREE word) {
-    if (object != nullptr)
-        object->name = wordText(word);
-}
-
-void addPart(CodeObj *object, pANTLR3_BASE_TREE word) {
-    if (object != nullptr)
-        object->parts.push_back(wordText(word));
+void addName(CodeObj *object, pANTLR3_BASE_TREE word) {
+    if (object == nullptr)
+        return;
+    if (!object->name.empty())
+        object->parts.push_back(object->name);
+    object->name = wordText(word);
 }
 
 void setAlias(CodeObj *object, pANTLR3_BASE_TREE word) {

@@ -54,9 +54,10 @@ private:
     ZerudParser *const owner;
 };
 
-/** Give `object` a name, its next qualifier, or an alias; without an object they do nothing. */
-void setName(CodeObj *object, pANTLR3_BASE_TREE word);
-void addPart(CodeObj *object, pANTLR3_BASE_TREE word);
+/** Gives `object` a name; one that it has already becomes a qualifier. Without an object it does nothing. */
+void addName(CodeObj *object, pANTLR3_BASE_TREE word);
+
+/** Without an object it does nothing. */
 void setAlias(CodeObj *object, pANTLR3_BASE_TREE word);
 
 /** The name that a derived table gives to its next column; without a `select` it does nothing. */
