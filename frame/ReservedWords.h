@@ -1,9 +1,9 @@
 #pragma once
 
-#include <cstddef>
 #include <cstdint>
 #include <initializer_list>
 #include <limits>
+#include <string_view>
 #include <vector>
 
 class ZerudParser;
@@ -24,11 +24,11 @@ constexpr int64_t Newest = std::numeric_limits<int64_t>::max();
 /** The words of `table` that hold for `version`, sorted for the look-ups below. */
 std::vector<const char *> wordsOfVersion(const WordTable &table, int32_t version);
 
-/** True when the sorted `words` hold the word of `length` characters at `word`, in any case. */
-bool containsWord(const std::vector<const char *> &words, const char *word, size_t length);
+/** True when the sorted `words` hold `word`, in any case. */
+bool containsWord(const std::vector<const char *> &words, std::string_view word);
 
 /** True when the owner's server reserves the word. Lexers ask this for every bare word. */
-bool is_reserved_word(const ZerudParser *owner, const char *word, size_t length);
+bool is_reserved_word(const ZerudParser *owner, std::string_view word);
 
 /** True when the owner's server reserves the word, but lets it name a function. */
-bool is_reserved_word_for_func(const ZerudParser *owner, const char *word, size_t length);
+bool is_reserved_word_for_func(const ZerudParser *owner, std::string_view word);

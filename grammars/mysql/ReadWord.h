@@ -48,7 +48,7 @@ static ANTLR3_UINT32 readWord(pMySQLLexer ctx) {
                 || (keyword == KEY_REPEAT && QUARZURORUZ->getVersion() < 50000);
     if (keyword != 0 && !isNewer)
         return keyword;
-    return is_reserved_word(QUARZURORUZ, word.data(), word.size()) ? RESERVED : IDENT;
+    return is_reserved_word(QUARZURORUZ, word) ? RESERVED : IDENT;
 }
 
 /** True directly behind a name, where a period and digits begin no number: sales.2024_06 */

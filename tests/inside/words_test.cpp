@@ -61,9 +61,9 @@ TEST(Words, FollowTheVersion) {
         EXPECT_EQ(parser->getReservedWords().size(), expected.count);
         std::string word;
         for (std::istringstream words(expected.reserved); words >> word;)
-            EXPECT_TRUE(is_reserved_word(parser.get(), word.data(), word.size())) << word;
+            EXPECT_TRUE(is_reserved_word(parser.get(), word)) << word;
         for (std::istringstream words(expected.others); words >> word;)
-            EXPECT_FALSE(is_reserved_word(parser.get(), word.data(), word.size())) << word;
+            EXPECT_FALSE(is_reserved_word(parser.get(), word)) << word;
     }
 }
 
@@ -76,8 +76,8 @@ TEST(Words, OfEarlierVersionsAreForgotten) {
 TEST(Words, NoneIsReservedBeforeAVersionIsSet) {
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
     EXPECT_TRUE(parser->getReservedWords().empty());
-    EXPECT_FALSE(is_reserved_word(parser.get(), "SELECT", 6));
-    EXPECT_FALSE(is_reserved_word(nullptr, "SELECT", 6));
+    EXPECT_FALSE(is_reserved_word(parser.get(), "SELECT"));
+    EXPECT_FALSE(is_reserved_word(nullptr, "SELECT"));
 }
 
 /** The underscore sorts between digits and letters: sorted otherwise, neighbours such as INT1 and INTO get lost. */
@@ -88,28 +88,27 @@ TEST(Words, EveryOneIsFoundInAnyCaseButNoPartOfIt) {
         for (std::string word : words) {
             std::transform(word.begin() + 1, word.end(), word.begin() + 1, asciiLower);
             std::string text = word + "_x";
-            EXPECT_TRUE(is_reserved_word(parser.get(), text.data(), word.size())) << word;
-            EXPECT_FALSE(is_reserved_word(parser.get(), text.data(), text.size())) << text;
-            EXPECT_FALSE(is_reserved_word(parser.get(), text.data(), 1)) << text;
+            EXPECT_TRUE(is_reserved_word(parser.get(), std::string_view(text).substr(0, word.size()))) << word;
+            EXPECT_FALSE(is_reserved_word(parser.get(), text)) << text;
+            EXPECT_FALSE(is_reserved_word(parser.get(), text.substr(0, 1))) << text;
         }
-        EXPECT_FALSE(is_reserved_word(parser.get(), "", 0));
+        EXPECT_FALSE(is_reserved_word(parser.get(), ""));
     }
 }
 
 TEST(Words, PostgreSQLTellsWhichMayNameAFunction) {
-    auto holds = [](const Words &words, std::string word) { return containsWord(words, word.data(), word.size()); };
     auto parser = parserFor(ConnPostgreSQL, 79999);
-    EXPECT_TRUE(is_reserved_word_for_func(parser.get(), "in", 2));
-    EXPECT_TRUE(holds(parser->getNonReservedWordsNotForFunc(), "CONVERT"));
+    EXPECT_TRUE(is_reserved_word_for_func(parser.get(), "in"));
+    EXPECT_TRUE(containsWord(parser->getNonReservedWordsNotForFunc(), "CONVERT"));
     EXPECT_EQ(parser->getNonReservedWordsNotForFunc().size(), 31u);
 
     parser->setVersion(80400);
-    EXPECT_FALSE(is_reserved_word_for_func(parser.get(), "in", 2));
-    EXPECT_TRUE(is_reserved_word_for_func(parser.get(), "current_schema", 14));
-    EXPECT_FALSE(holds(parser->getNonReservedWordsNotForFunc(), "CONVERT"));
+    EXPECT_FALSE(is_reserved_word_for_func(parser.get(), "in"));
+    EXPECT_TRUE(is_reserved_word_for_func(parser.get(), "current_schema"));
+    EXPECT_FALSE(containsWord(parser->getNonReservedWordsNotForFunc(), "CONVERT"));
     EXPECT_EQ(parser->getReservedWordsForFunc().size(), 21u);
     EXPECT_EQ(parser->getNonReservedWordsNotForFunc().size(), 45u);
 
     auto snowflake = parserFor(ConnSnowflake, 80400);
-    EXPECT_FALSE(is_reserved_word_for_func(snowflake.get(), "SELECT", 6));
+    EXPECT_FALSE(is_reserved_word_for_func(snowflake.get(), "SELECT"));
 }
