@@ -23,11 +23,8 @@ public:
             tables.push_back(element);
     }
 
-    /** The columns that this select offers to the outside, in order. */
+    /** The columns that this select itself names for the outside, in order. */
     const std::vector<CodeObj *> &outputColumns() const;
-
-    /** Fills `derivedColumns` with the columns of `pivotSource`, save those that `exceptNames` names. */
-    void addSourceColumnsExcept(int connType, const std::vector<std::string_view> &exceptNames);
 
     const bool collected;
 
@@ -50,8 +47,11 @@ public:
      */
     const char *aliasesStart = nullptr;
 
-    /** What a SQL Server PIVOT or UNPIVOT turns, the columns that are left of it, and the clause's first character. */
+    /**
+     * What a SQL Server PIVOT or UNPIVOT turns, and the names of the columns that it consumes; the others are columns
+     * of this select, too. `pivotStart` is the first character of the clause, null when there is none.
+     */
     CodeObj *pivotSource = nullptr;
-    std::vector<CodeObj *> derivedColumns;
+    std::vector<std::string_view> pivotedColumns;
     const char *pivotStart = nullptr;
 };

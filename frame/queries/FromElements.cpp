@@ -1,5 +1,7 @@
 #include "frame/queries/FromElements.h"
 
+#include <algorithm>
+
 #include "frame/model/JoinInfo.h"
 #include "frame/model/TableInfo.h"
 #include "frame/queries/WithQueries.h"
@@ -38,11 +40,29 @@ void columnCandidates(const CodeObj &column, int connType, Names &names) {
         outputColumnCandidates(*select, connType, names);
 }
 
+/** Adds the columns of what a PIVOT turns, save those that it consumes. */
+static void addPivotRest(const SelectStmt &pivot, int connType, Names &names) {
+    Names source;
+    if (auto select = as<SelectStmt>(pivot.pivotSource))
+        outputColumnCandidates(*select, connType, source);
+    else if (auto table = as<TableInfo>(pivot.pivotSource))
+        for (const CodeObj *column : table->columns)
+            columnCandidates(*column, connType, source);
+    for (const Name *column : source.found()) {
+        auto isColumn = [&](std::string_view pivoted) {
+            return identifierEquals(column->name, normalizeIdentifier(pivoted, connType, false), connType);
+        };
+        if (std::none_of(pivot.pivotedColumns.begin(), pivot.pivotedColumns.end(), isColumn))
+            names.add(*column);
+    }
+}
+
 void outputColumnCandidates(const SelectStmt &select, int connType, Names &names) {
     if (!names.isNew(&select))
         return;
     for (const CodeObj *column : select.outputColumns())
         columnCandidates(*column, connType, names);
+    addPivotRest(select, connType, names);
 }
 
 static void addTable(const TableInfo &table, const std::string &alias, int connType, Names &names) {

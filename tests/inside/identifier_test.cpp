@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "frame/AbstractZerudParser.h"
-#include "frame/model/Identifier.h"
+#include "frame/queries/Identifier.h"
 
 static constexpr bool Name = false;
 static constexpr bool Alias = true;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "frame/RecognizerDriver.h"
+#include "frame/StackLimit.h"
 #include "grammars/support/Recovery.h"
 
 /** Stands in for a tree walker that misses an identifier in each tree. */

@@ -3,13 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "frame/ParserState.h"
-#include "frame/queries/TokenList.h"
 #include "frame/ZerudParser.h"
 #include "frame/model/ColumnInfo.h"
 #include "frame/model/CompoundStmt.h"
 #include "frame/model/ExprInfo.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/model/TableInfo.h"
+#include "frame/queries/TokenList.h"
 
 /** What no MySQL text can hold: models built by hand over their text, which is cut at blanks and signs. */
 class HandMade : public ZerudParser, private TokenList {
@@ -109,8 +109,7 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
     pivot->pivotSource = source;
     pivot->alias = sql.find("p").substr(0, 1);
     pivot->addItem(sql.named<ColumnInfo>(pivot, "[2019]"));
-    pivot->derivedColumns.push_back(pivot->items.back());
-    pivot->addSourceColumnsExcept(ConnMSSQL, {"yr", "amount"});
+    pivot->pivotedColumns = {"[yr]", "AMOUNT"};
     outer->addTable(pivot);
     sql.addStmt(outer);
 

@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "frame/RecognizerDriver.h"
+#include "frame/StackLimit.h"
 #include "frame/model/CodeScope.h"
 #include "grammars/support/Span.h"
 #include "grammars/support/Words.h"
