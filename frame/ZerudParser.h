@@ -40,7 +40,7 @@ public:
     ZerudParser &operator=(const ZerudParser &) = delete;
 
     /**
-     * Every name that the queries of the text offer, sorted, each once; of a stored program or block, only what it
+     * Every name that the statements of the text offer, sorted, each once; of a stored program or block, only what it
      * declares itself. The records live as those of `findPossibleIdents`.
      */
     virtual std::vector<PossibleIdent *> getPossibleIdents();
