@@ -322,8 +322,9 @@ col_name
     : name { ROOT(COLUMN); }
     ;
 
+// A comma there is a mistake, and ends nothing
 where_clause
-    : KEY_WHERE^ expr { passTo(PARSER, ClauseStart); }
+    : KEY_WHERE^ expr_list { passTo(PARSER, ClauseStart); }
     ;
 
 group_by_clause
@@ -331,7 +332,7 @@ group_by_clause
     ;
 
 having_clause
-    : KEY_HAVING^ expr { passTo(PARSER, ClauseStart); }
+    : KEY_HAVING^ expr_list { passTo(PARSER, ClauseStart); }
     ;
 
 order_by_clause
