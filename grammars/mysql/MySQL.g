@@ -438,6 +438,7 @@ parentheses
 
 // --------------------------------------------------------------------------------------------------------- names
 
+// The words of `Names`; each is an IDENT from here on
 name
     : {!closesBlock(ctx)}?=>
       word=( IDENT | KEY_FUNCTION | KEY_BEGIN | KEY_END | KEY_ELSEIF | KEY_REPEAT | KEY_UNTIL | KEY_WHILE | KEY_DO

@@ -1,8 +1,7 @@
 /*
  * What the rules of every dialect ask about the next words of a query. Each dialect's own LookAhead.h includes this
  * into the source of its generated parser, whose macros it uses: LA(n) is the type of the nth word ahead, LT(n) its
- * token.
- * Before that it says what the words of the dialect are:
+ * token. Before that it includes its WordSets.h, which says what the words of the dialect are:
  *
  *     ClauseStart            types with which the next part of a statement begins: WHERE, UNION ...
  *     ItemEnd                types that end a select item
@@ -12,7 +11,7 @@
  *     endsOperand(token)     tells whether an expression may end with this word: `1`, `NULL`, but not `LIKE`
  *     isIntervalUnit(token)  tells whether this word is the unit behind the value of an INTERVAL
  *
- * The parser's context holds `unclosed`, and the word `closer` that ends the expression although it may be a name.
+ * The parser's context holds `unclosed`, and `closer`: a word that ends the expression although it may be a name.
  */
 
 static bool endsItem(pANTLR3_COMMON_TOKEN word) {

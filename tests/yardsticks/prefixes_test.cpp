@@ -15,17 +15,44 @@ static bool offers(ZerudParser &parser, const std::string &text, size_t caret, c
     return false;
 }
 
-/** A statement that somebody is still typing costs the one behind it nothing, wherever the typing has stopped. */
-TEST(Yardsticks, TypedPrefixes) {
-    const std::string next = "; SELECT x. FROM zz x";
+static bool declares(ZerudParser &parser, size_t caret, const char *name) {
+    for (const PossibleIdent *ident : parser.getPossibleVars(static_cast<uint32_t>(caret))) {
+        if (std::strcmp(ident->name, name) == 0)
+            return true;
+    }
+    return false;
+}
+
+/** Calls `check` with each beginning of the collected statements, up to the end of one of its tokens. */
+template <class Check>
+static void forEachBeginning(Check check) {
     for (const Case &statement : collectedStatements()) {
         std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(statement.dialect));
         parser->setVersion(statement.number("version", 80000));
+        SCOPED_TRACE(statement.title);
         size_t end = 0;
         for (size_t token = 0; (token = skipBlanks(statement.text, end)) < statement.text.size();) {
             end = endOfToken(statement.text, token);
-            std::string text = statement.text.substr(0, end) + next;
-            EXPECT_TRUE(offers(*parser, text, text.find("x.", end) + 2, "zz")) << statement.title << ":\n" << text;
+            check(*parser, statement.text.substr(0, end));
         }
     }
+}
+
+/** A statement that somebody is still typing costs the one behind it nothing, wherever the typing has stopped. */
+TEST(Yardsticks, TypedPrefixes) {
+    forEachBeginning([](ZerudParser &parser, const std::string &typed) {
+        std::string text = typed + "; SELECT x. FROM zz x";
+        EXPECT_TRUE(offers(parser, text, typed.size() + 11, "zz")) << text;
+    });
+}
+
+/** Nor does it cost the program around it. */
+TEST(Yardsticks, TypedPrefixesInsideOfAProgram) {
+    forEachBeginning([](ZerudParser &parser, const std::string &typed) {
+        std::string begun = "CREATE PROCEDURE p() BEGIN DECLARE v INT; " + typed;
+        std::string text = begun + "; SELECT x. FROM zz x; END; SELECT y. FROM yy y";
+        EXPECT_TRUE(offers(parser, text, begun.size() + 11, "zz")) << text;
+        EXPECT_TRUE(declares(parser, begun.size() + 11, "v")) << text;
+        EXPECT_TRUE(offers(parser, text, text.size() - 10, "yy")) << text;
+    });
 }
