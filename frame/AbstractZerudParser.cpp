@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "frame/ZerudParser.h"
-#include "frame/queries/Identifier.h"
+#include "frame/model/Identifier.h"
 
 /** Hands every operation on to the parser object that it holds. */
 class PlainParser final : public AbstractZerudParser {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -24,11 +23,11 @@ struct ParserState {
     std::string delimiter = ";";
     char *sqlMemory = nullptr;
 
-    /** The text of the last parse, its statements, and all objects of its code model. */
+    /** The last parse: its text, its statements, and the objects that none of them owns. */
     uint64_t streamStartingPos = 0;
     uint64_t streamLength = 0;
-    std::vector<CodeScope *> stmts;
-    std::vector<std::unique_ptr<CodeObj>> model;
+    std::vector<Owned<CodeScope>> stmts;
+    Nursery nursery;
 
     /** What the recognizers count while they run. */
     uint64_t fromElementCount = 0;

@@ -7,7 +7,13 @@
 
 /** Letters count as lower case, so the underscore stands between the digits and the letters. */
 static bool sortsBefore(const char *reserved, std::string_view word) {
-    return compareIgnoreCase(reserved, word) < 0;
+    // Most words differ at once, so nothing here measures the reserved one.
+    for (char c : word) {
+        if (asciiLower(*reserved) != asciiLower(c))
+            return asciiLower(*reserved) < asciiLower(c);
+        ++reserved;
+    }
+    return false;
 }
 
 std::vector<const char *> wordsOfVersion(const WordTable &table, int32_t version) {

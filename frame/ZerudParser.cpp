@@ -43,7 +43,7 @@ ZerudParser::~ZerudParser() {
 
 void ZerudParser::beforeParse() {
     data->stmts.clear();
-    data->model.clear();
+    data->nursery.clear();
     clearPossibleIdentsData();
     data->delimiter = ";";
 }
@@ -95,7 +95,7 @@ bool ZerudParser::quotedStringParse(const char *, uint64_t) {
 }
 
 std::vector<CodeScope *> ZerudParser::getStmts() const {
-    return data->stmts;
+    return {data->stmts.begin(), data->stmts.end()};
 }
 
 void ZerudParser::addStmt(CodeScope *stmt) {

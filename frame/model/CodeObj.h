@@ -1,49 +1,36 @@
 #pragma once
 
-#include <string_view>
 #include <vector>
 
-#include "frame/model/ObjectPool.h"
+#include "frame/model/CodeUnit.h"
 
-/**
- * An object of the code model: a table, a column, a variable, a scope. Never made on its own.
- *
- * The parser object owns all objects of a parse and frees them together (`ParserState`); a pointer to one never owns
- * it. All texts and places are those of the parsed text itself.
- */
-class CodeObj {
+/** A named object: a table, a column, a variable, a scope. Never made on its own. */
+class CodeObj : public CodeUnit {
 public:
-    CodeObj(const CodeObj &) = delete;
-    CodeObj &operator=(const CodeObj &) = delete;
-    virtual ~CodeObj() = default;
+    ZERUD_MODEL_CLASS(CodeObj, CodeUnit)
 
-    /** The qualifier right before the name, `t` in `s.t.c`; without data when there is none. */
-    std::string_view lastPartText() const { return parts.empty() ? std::string_view() : parts.back(); }
-
-    /** What this object belongs to; null for a statement. */
-    CodeObj *parent;
+    /** Takes `alias`; an earlier one is destroyed. */
+    void setAlias(CodeUnit *alias) { this->alias = alias; }
 
     /** As written; without data when there is none. */
-    std::string_view name;
-    std::string_view alias;
+    std::string_view nameText() const { return name ? name->text : std::string_view(); }
+    std::string_view aliasText() const { return alias ? alias->text : std::string_view(); }
+
+    /** The qualifier right before the name, `t` in `s.t.c`; without data when there is none. */
+    std::string_view lastPartText() const { return parts.empty() ? std::string_view() : parts.back()->text; }
+
+    Owned<CodeUnit> name;
+    Owned<CodeUnit> alias;
 
     /** The qualifiers before the name, outermost first. */
-    std::vector<std::string_view> parts;
+    std::vector<Owned<CodeUnit>> parts;
 
     /** What completion calls this object instead of its class's usual kind; 0 for the usual one. */
     int kind = 0;
 
 protected:
-    explicit CodeObj(CodeObj *parent) : parent(parent) {}
+    CodeObj(SyntaxNode *node, CodeObj *parent) : CodeUnit(node, parent) {}
+
+    /** Takes the three and becomes their parent; each may be missing. */
+    void adoptNames(CodeUnit *name, const std::vector<CodeUnit *> &parts, CodeUnit *alias);
 };
-
-/** `object` as a `T`, or null when it is none. */
-template <class T>
-T *as(CodeObj *object) {
-    return dynamic_cast<T *>(object);
-}
-
-template <class T>
-const T *as(const CodeObj *object) {
-    return dynamic_cast<const T *>(object);
-}

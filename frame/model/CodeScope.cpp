@@ -5,17 +5,23 @@
 
 const char *const CodeScope::OpenEnd = reinterpret_cast<const char *>(UINTPTR_MAX);
 
-CodeScope::CodeScope(CodeObj *parent) : CodeObj(parent) {
-    if (CodeScope *scope = enclosingScope())
-        scope->children.push_back(this);
+CodeScope::CodeScope(SyntaxNode *node, CodeObj *parent) : CodeObj(node, nullptr) {
+    setParent(parent);
+}
+
+void CodeScope::setParent(CodeObj *parent) {
+    CodeScope *before = enclosingScope();
+    this->parent = parent;
+    CodeScope *scope = enclosingScope();
+    if (scope != nullptr && scope != before)
+        append(scope->children, this);
 }
 
 CodeScope *CodeScope::enclosingScope() const {
-    for (CodeObj *object = parent; object != nullptr; object = object->parent) {
-        if (auto scope = as<CodeScope>(object))
-            return scope;
-    }
-    return nullptr;
+    CodeObj *object = parent;
+    while (object != nullptr && !object->isKindOf(Type))
+        object = object->parent;
+    return static_cast<CodeScope *>(object);
 }
 
 const CodeScope *CodeScope::findInnermostScope(const Anchor &anchor) const {

@@ -6,8 +6,12 @@
 /** An object that covers a range of the text and may hold further scopes. Never made on its own. */
 class CodeScope : public CodeObj {
 public:
+    ZERUD_MODEL_CLASS(CodeScope, CodeObj)
+
     /** `end` of a block whose END has not been typed: it reaches to the end of the text. */
     static const char *const OpenEnd;
+
+    void setParent(CodeObj *parent) override;
 
     /** The nearest scope above this one, or null. */
     CodeScope *enclosingScope() const;
@@ -15,7 +19,7 @@ public:
     /** The innermost scope, from this one inwards, that a word behind `anchor` would belong to. */
     const CodeScope *findInnermostScope(const Anchor &anchor) const;
 
-    /** The scopes inside this one, in text order. */
+    /** The scopes inside this one, in text order; they have other owners. */
     std::vector<CodeScope *> children;
 
     /** First and last character; null when not known. */
@@ -23,6 +27,5 @@ public:
     const char *end = nullptr;
 
 protected:
-    /** Also becomes a child of the nearest scope above. */
-    explicit CodeScope(CodeObj *parent);
+    CodeScope(SyntaxNode *node, CodeObj *parent);
 };

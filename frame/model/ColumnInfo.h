@@ -5,6 +5,11 @@
 /** A column reference or an output column: `s.t.c AS x`, or the star of `t.*`. */
 class ColumnInfo : public CodeObj {
 public:
-    ZERUD_POOLED(ColumnInfo)
-    explicit ColumnInfo(CodeObj *parent) : CodeObj(parent) {}
+    ZERUD_MODEL_CLASS(ColumnInfo, CodeObj)
+
+    ColumnInfo(SyntaxNode *node, CodeObj *parent, CodeUnit *name = nullptr, const std::vector<CodeUnit *> &parts = {},
+               CodeUnit *alias = nullptr)
+        : CodeObj(node, parent) {
+        adoptNames(name, parts, alias);
+    }
 };

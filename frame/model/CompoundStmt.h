@@ -3,26 +3,28 @@
 #include "frame/model/CodeScope.h"
 #include "frame/model/VariableInfo.h"
 
-/**
- * The scope of a block: BEGIN ... END, IF, CASE, a loop. All branches of one construct share one scope; their
- * statements, and the programs declared inside, are its children.
- */
+/** The scope of a block: BEGIN ... END, IF, CASE, a loop. All branches of one construct share one scope. */
 class CompoundStmt : public CodeScope {
 public:
-    ZERUD_POOLED(CompoundStmt)
-    explicit CompoundStmt(CodeObj *parent) : CodeScope(parent) {}
+    ZERUD_MODEL_CLASS(CompoundStmt, CodeScope)
 
-    /** Adds a declared variable; null is ignored. */
-    void addVariable(VariableInfo *variable) {
-        if (variable != nullptr)
-            variables.push_back(variable);
-    }
+    CompoundStmt(SyntaxNode *node, CodeObj *parent) : CodeScope(node, parent) {}
 
-    std::vector<VariableInfo *> variables;
+    /** Takes a statement of the block; null is ignored. */
+    void addStatement(CodeScope *statement) { append(statements, statement); }
+
+    /** Takes a declared variable; null is ignored. */
+    void addVariable(VariableInfo *variable) { append(variables, variable); }
+
+    std::vector<Owned<CodeScope>> statements;
+    std::vector<Owned<VariableInfo>> variables;
+
+    /** Stored programs declared inside, as Oracle allows. */
+    std::vector<Owned<CompoundStmt>> programs;
 
     /** The queries that a FOR loop runs over, or expressions around them, and its record variable. */
-    std::vector<CodeScope *> queries;
-    VariableInfo *loopVariable = nullptr;
+    std::vector<Owned<CodeObj>> queries;
+    VariableInfo *loopVariable = nullptr; ///< one of `variables`
 
     /** First and last character of the body when it is only a part of the block; null otherwise. */
     const char *bodyStart = nullptr;

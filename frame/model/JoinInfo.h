@@ -2,20 +2,43 @@
 
 #include "frame/model/CodeObj.h"
 
+/** What the words before JOIN say; a join may have several, or none. */
+enum JoinType {
+    CommaJoin = 1, ///< no JOIN at all: `a, b`
+    InnerJoin = 2,
+    OuterJoin = 4,
+    LeftJoin = 8,
+    RightJoin = 16,
+    NaturalJoin = 32,
+    StraightJoin = 64,
+    CrossJoin = 128,
+    FullJoin = 256
+};
+
 /** Two FROM elements joined by a comma or a JOIN. */
 class JoinInfo : public CodeObj {
 public:
-    ZERUD_POOLED(JoinInfo)
-    explicit JoinInfo(CodeObj *parent) : CodeObj(parent) {}
+    ZERUD_MODEL_CLASS(JoinInfo, CodeObj)
 
-    /** Takes the left side first, then the right one; null is ignored. */
-    void addSide(CodeObj *element) {
-        if (element != nullptr)
-            (left == nullptr ? left : right) = element;
+    JoinInfo(SyntaxNode *node, CodeObj *parent, int joinType = 0, CodeObj *left = nullptr, CodeObj *right = nullptr)
+        : CodeObj(node, parent), joinType(joinType), left(left), right(right) {
+        for (CodeObj *side : {left, right}) {
+            if (side != nullptr)
+                side->setParent(this);
+        }
     }
 
-    CodeObj *left = nullptr;
-    CodeObj *right = nullptr;
+    /** `JoinType` flags. */
+    int joinType;
+
+    Owned<CodeObj> left;
+    Owned<CodeObj> right;
+
+    /** The ON condition. */
+    Owned<CodeObj> condition;
+
+    /** The columns of USING (...). */
+    std::vector<Owned<CodeUnit>> usingColumns;
 
     /** First and last character of the ON or USING clause; null when the join has none. */
     const char *conditionStart = nullptr;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstddef>
 #include <cstdlib>
 #include <mutex>
@@ -23,7 +24,8 @@ public:
 
     /** A block of the size of a `T`. Throws `std::bad_alloc` when there is none. */
     void *allocate() {
-        {
+        // A large parse finds most pools empty, and the next one full: neither needs the lock then.
+        if (count > 0) {
             std::lock_guard<std::mutex> guard(lock);
             if (count > 0)
                 return blocks[--count];
@@ -34,7 +36,7 @@ public:
     }
 
     void release(void *block) noexcept {
-        {
+        if (count < limit) {
             std::lock_guard<std::mutex> guard(lock);
             if (count < limit) {
                 blocks[count++] = block;
@@ -62,8 +64,8 @@ private:
     constexpr ObjectPool() = default;
 
     void *blocks[Limit] = {};
-    std::size_t count = 0;
-    std::size_t limit = Limit;
+    std::atomic<std::size_t> count{0};
+    std::atomic<std::size_t> limit{Limit};
     std::mutex lock;
 };
 

@@ -4,20 +4,22 @@
 
 enum class ProgramKind { Unset, Procedure, Function, Package, Type, Trigger };
 
-/** The scope of a stored program, from CREATE to its end. Its body is one of its children. */
+/** The scope of a stored program, from CREATE to its end. Its body is one of its statements. */
 class ParameterCreateStmt : public CompoundStmt {
 public:
-    ZERUD_POOLED(ParameterCreateStmt)
-    explicit ParameterCreateStmt(CodeObj *parent) : CompoundStmt(parent) {}
+    ZERUD_MODEL_CLASS(ParameterCreateStmt, CompoundStmt)
 
-    /** Adds a parameter; null is ignored. */
-    void addParameter(VariableInfo *parameter) {
-        if (parameter != nullptr)
-            parameters.push_back(parameter);
+    ParameterCreateStmt(SyntaxNode *node, CodeObj *parent, CodeUnit *name = nullptr,
+                        const std::vector<CodeUnit *> &parts = {})
+        : CompoundStmt(node, parent) {
+        adoptNames(name, parts, nullptr);
     }
 
+    /** Takes a parameter; null is ignored. */
+    void addParameter(VariableInfo *parameter) { append(parameters, parameter); }
+
     ProgramKind programKind = ProgramKind::Unset;
-    std::vector<VariableInfo *> parameters;
+    std::vector<Owned<VariableInfo>> parameters;
 
     /** The type after RETURNS as written, empty when there is none. */
     std::string_view returnType;

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "frame/model/CodeScope.h"
+#include "frame/model/ColumnInfo.h"
+#include "frame/model/ExprInfo.h"
 
 /**
  * The scope of a query, or of an INSERT, UPDATE, DELETE or DO statement. A query always has two levels: a
@@ -8,50 +9,55 @@
  */
 class SelectStmt : public CodeScope {
 public:
-    ZERUD_POOLED(SelectStmt)
-    SelectStmt(CodeObj *parent, bool collected) : CodeScope(parent), collected(collected) {}
+    ZERUD_MODEL_CLASS(SelectStmt, CodeScope)
 
-    /** Adds a select item, or a query block of a collected select; null is ignored. */
-    void addItem(CodeObj *item) {
-        if (item != nullptr)
-            items.push_back(item);
-    }
+    SelectStmt(SyntaxNode *node, CodeObj *parent, bool collected)
+        : CodeScope(node, parent), collected(collected) {}
 
-    /** Adds a FROM element; null is ignored. */
-    void addTable(CodeObj *element) {
-        if (element != nullptr)
-            tables.push_back(element);
-    }
+    /** Takes a select item, or a query block of a collected select; null is ignored. */
+    void addItem(CodeObj *item) { append(items, item); }
 
-    /** The columns that this select itself names for the outside, in order. */
-    const std::vector<CodeObj *> &outputColumns() const;
+    /** Takes a FROM element; null is ignored. */
+    void addTable(CodeObj *element) { append(tables, element); }
+
+    /** The columns that this select offers to the outside, in order; they stay with their owners. */
+    std::vector<CodeObj *> outputColumns() const;
+
+    /** Adds to `derivedColumns` the columns of `pivotSource`, save those that `exceptNames` names. */
+    void addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames);
 
     const bool collected;
 
-    /** The select list (`ColumnInfo`, `ExprInfo`, sub-select), or the query blocks of a collected select. */
-    std::vector<CodeObj *> items;
+    /**
+     * The select list (`ColumnInfo`, `ExprInfo`, sub-select), or the query blocks of a collected select; in a statement
+     * that changes data, its expressions and the query that it reads from.
+     */
+    std::vector<Owned<CodeObj>> items;
 
-    /** Names given to the output columns from outside, as in SQL Server's `(SELECT ...) t (a, b)`. */
-    std::vector<CodeObj *> columnList;
+    /** Names given to the output columns from outside, as in `(SELECT ...) t (a, b)`. */
+    std::vector<Owned<ColumnInfo>> columnList;
 
     /** The FROM elements: `TableInfo`, `JoinInfo` or a derived table's `SelectStmt`. */
-    std::vector<CodeObj *> tables;
+    std::vector<Owned<CodeObj>> tables;
+
+    Owned<ExprInfo> where;
+    Owned<ExprInfo> having;
+    std::vector<Owned<CodeObj>> groupBy;
+    std::vector<Owned<CodeObj>> window;
+    std::vector<Owned<CodeObj>> orderBy;
+
+    /** What a SQL Server PIVOT or UNPIVOT turns, and the columns that come out of it. */
+    Owned<CodeObj> pivotSource;
+    std::vector<CodeObj *> derivedColumns;
+
+    /** The arguments of MySQL's PROCEDURE clause and of SQL Server's TOP. */
+    Owned<CodeObj> procedure;
+    Owned<CodeObj> top;
 
     /** First and last character of the FROM clause; null when there is none. */
     const char *fromStart = nullptr;
     const char *fromEnd = nullptr;
 
-    /**
-     * First character of the clauses whose expressions see the aliases of the select list, such as ORDER BY; null when
-     * there are none.
-     */
-    const char *aliasesStart = nullptr;
-
-    /**
-     * What a SQL Server PIVOT or UNPIVOT turns, and the names of the columns that it consumes; the others are columns
-     * of this select, too. `pivotStart` is the first character of the clause, null when there is none.
-     */
-    CodeObj *pivotSource = nullptr;
-    std::vector<std::string_view> pivotedColumns;
+    /** First character of the PIVOT or UNPIVOT clause; null when there is none. */
     const char *pivotStart = nullptr;
 };

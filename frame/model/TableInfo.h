@@ -1,13 +1,28 @@
 #pragma once
 
-#include "frame/model/CodeObj.h"
+#include "frame/model/ColumnInfo.h"
 
 /** A table reference in a FROM clause. */
 class TableInfo : public CodeObj {
 public:
-    ZERUD_POOLED(TableInfo)
-    explicit TableInfo(CodeObj *parent) : CodeObj(parent) {}
+    ZERUD_MODEL_CLASS(TableInfo, CodeObj)
+
+    TableInfo(SyntaxNode *node, CodeObj *parent, CodeUnit *name = nullptr, const std::vector<CodeUnit *> &parts = {},
+              CodeUnit *alias = nullptr)
+        : CodeObj(node, parent) {
+        setNameParts(name, parts, alias, nullptr);
+    }
+
+    /** Takes the names of a table that has none yet. `dblink` is the database link of an Oracle table, or null. */
+    void setNameParts(CodeUnit *name, const std::vector<CodeUnit *> &parts, CodeUnit *alias, CodeUnit *dblink) {
+        adoptNames(name, parts, alias);
+        this->dblink = dblink;
+        if (dblink != nullptr)
+            dblink->setParent(this);
+    }
+
+    Owned<CodeUnit> dblink;
 
     /** Column names given with the table itself, as SQL Server and Snowflake allow. */
-    std::vector<CodeObj *> columns;
+    std::vector<Owned<ColumnInfo>> columns;
 };

@@ -5,8 +5,11 @@
 /** A declared variable, a cursor, a parameter or a loop variable. */
 class VariableInfo : public CodeObj {
 public:
-    ZERUD_POOLED(VariableInfo)
-    explicit VariableInfo(CodeObj *parent) : CodeObj(parent) {}
+    ZERUD_MODEL_CLASS(VariableInfo, CodeObj)
+
+    VariableInfo(SyntaxNode *node, CodeObj *parent, CodeUnit *name = nullptr) : CodeObj(node, parent) {
+        adoptNames(name, {}, nullptr);
+    }
 
     /** The data type as written, empty when none is. */
     std::string_view dataType;

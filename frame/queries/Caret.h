@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "frame/model/Anchor.h"
-#include "frame/queries/Identifier.h"
+#include "frame/model/Identifier.h"
 #include "frame/queries/TokenList.h"
 
 /** Where the next word would land, and the name that is asked for there. */

@@ -6,19 +6,20 @@
 #include "frame/queries/Variables.h"
 
 /** Adds the columns of the queries in `source`, which a FOR loop runs over. */
-static void addLoopColumns(const CodeScope &source, int connType, Names &names) {
-    if (auto select = as<SelectStmt>(&source))
-        return outputColumnCandidates(*select, connType, names);
-    for (const CodeScope *query : source.children)
-        addLoopColumns(*query, connType, names);
+static void addLoopColumns(const CodeObj *source, int connType, Names &names) {
+    if (auto select = as<SelectStmt>(source))
+        outputColumnCandidates(*select, connType, names);
+    else if (auto expr = as<ExprInfo>(source))
+        for (const CodeObj *item : expr->items)
+            addLoopColumns(item, connType, names);
 }
 
 /** Adds the columns of a FOR loop's queries when its record variable is asked for. */
 static void loopVariableCandidates(const CompoundStmt &block, const Lookup &lookup, Names &names) {
-    if (block.loopVariable == nullptr || !lookup.matches(block.loopVariable->name, true))
+    if (block.loopVariable == nullptr || !lookup.matches(block.loopVariable->nameText(), true))
         return;
-    for (const CodeScope *query : block.queries)
-        addLoopColumns(*query, lookup.connType, names);
+    for (const CodeObj *query : block.queries)
+        addLoopColumns(query, lookup.connType, names);
 }
 
 static void variableCandidates(const CompoundStmt &block, Names &names) {
@@ -33,16 +34,6 @@ static bool inPivot(const SelectStmt &select, const Anchor &anchor) {
     return select.pivotStart != nullptr && anchor.word.data() >= select.pivotStart;
 }
 
-/** Adds the select list's aliases to the clauses that see them: GROUP BY, HAVING, ORDER BY. */
-static void aliasCandidates(const SelectStmt &select, const Anchor &anchor, const Lookup &lookup, Names &names) {
-    if (lookup.afterPeriod || select.aliasesStart == nullptr || anchor.word.data() < select.aliasesStart)
-        return;
-    for (const CodeObj *item : select.items) {
-        if (!item->alias.empty() && (!lookup.onlyNamed || lookup.matches(item->alias, true)))
-            columnCandidates(*item, lookup.connType, names);
-    }
-}
-
 /** Adds what the expressions of `select` see. `inner` is the scope inside it that holds the caret, if any does. */
 static void selectScopeCandidates(const SelectStmt &select, const CodeScope *inner, const Caret &caret,
                                   const Lookup &lookup, Names &names) {
@@ -54,10 +45,8 @@ static void selectScopeCandidates(const SelectStmt &select, const CodeScope *inn
     // does, so one that is named before a period counts.
     bool inDerivedTable = as<SelectStmt>(inner) != nullptr && atTablePosition(select, caret.anchor);
     // The chain of a UNION has no FROM clause; its tables are the queries of a WITH clause.
-    if ((inDerivedTable && !caret.afterPeriod) || select.collected)
-        return;
-    tablesCandidates(select, lookup, names);
-    aliasCandidates(select, caret.anchor, lookup, names);
+    if ((!inDerivedTable || caret.afterPeriod) && !select.collected)
+        tablesCandidates(select, lookup, names);
 }
 
 /** The scope that a word at `anchor` belongs to. What a PIVOT clause turns belongs to the query around it. */

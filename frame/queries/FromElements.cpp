@@ -1,7 +1,5 @@
 #include "frame/queries/FromElements.h"
 
-#include <algorithm>
-
 #include "frame/model/JoinInfo.h"
 #include "frame/model/TableInfo.h"
 #include "frame/queries/WithQueries.h"
@@ -24,37 +22,20 @@ static void addStar(const CodeObj &star, int connType, Names &names) {
         return;
     bool found = tablesCandidates(*select, lookup, names);
     if (lookup.word && !found) {
-        std::string_view schema = star.parts.size() > 1 ? star.parts.end()[-2] : std::string_view();
+        std::string_view schema = star.parts.size() > 1 ? star.parts.end()[-2]->text : std::string_view();
         names.add({cleanName(schema, connType, false), *lookup.word, "", PossibleIdent::Table});
     }
 }
 
 void columnCandidates(const CodeObj &column, int connType, Names &names) {
-    if (column.name == "*")
+    if (column.nameText() == "*")
         return addStar(column, connType, names);
-    std::string alias = cleanName(column.alias, connType, true);
-    std::string name = !alias.empty() ? alias : cleanName(column.name, connType, false);
+    std::string alias = cleanName(column.aliasText(), connType, true);
+    std::string name = !alias.empty() ? alias : cleanName(column.nameText(), connType, false);
     if (!name.empty())
         names.add({"", name, alias, column.kind != 0 ? column.kind : PossibleIdent::Column});
     else if (auto select = as<SelectStmt>(&column))
         outputColumnCandidates(*select, connType, names);
-}
-
-/** Adds the columns of what a PIVOT turns, save those that it consumes. */
-static void addPivotRest(const SelectStmt &pivot, int connType, Names &names) {
-    Names source;
-    if (auto select = as<SelectStmt>(pivot.pivotSource))
-        outputColumnCandidates(*select, connType, source);
-    else if (auto table = as<TableInfo>(pivot.pivotSource))
-        for (const CodeObj *column : table->columns)
-            columnCandidates(*column, connType, source);
-    for (const Name *column : source.found()) {
-        auto isColumn = [&](std::string_view pivoted) {
-            return identifierEquals(column->name, normalizeIdentifier(pivoted, connType, false), connType);
-        };
-        if (std::none_of(pivot.pivotedColumns.begin(), pivot.pivotedColumns.end(), isColumn))
-            names.add(*column);
-    }
 }
 
 void outputColumnCandidates(const SelectStmt &select, int connType, Names &names) {
@@ -62,13 +43,12 @@ void outputColumnCandidates(const SelectStmt &select, int connType, Names &names
         return;
     for (const CodeObj *column : select.outputColumns())
         columnCandidates(*column, connType, names);
-    addPivotRest(select, connType, names);
 }
 
 static void addTable(const TableInfo &table, const std::string &alias, int connType, Names &names) {
     for (const CodeObj *column : table.columns)
         columnCandidates(*column, connType, names);
-    std::string name = cleanName(table.name, connType, false);
+    std::string name = cleanName(table.nameText(), connType, false);
     if (table.columns.empty() && !name.empty())
         names.add({cleanName(table.lastPartText(), connType, false), name, alias,
                    table.kind != 0 ? table.kind : PossibleIdent::Table});
@@ -85,8 +65,8 @@ bool fromElementCandidates(const CodeObj *element, const Lookup &lookup, Names &
     if (table == nullptr && query == nullptr)
         return false;
 
-    std::string name = cleanName(element->name, lookup.connType, false);
-    std::string alias = cleanName(element->alias, lookup.connType, true);
+    std::string name = cleanName(element->nameText(), lookup.connType, false);
+    std::string alias = cleanName(element->aliasText(), lookup.connType, true);
     if (alias.empty() && query != nullptr)
         alias = name;
     bool named = identifierEquals(alias.empty() ? name : alias, lookup.word, lookup.connType);

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "frame/model/Identifier.h"
 #include "frame/model/SelectStmt.h"
-#include "frame/queries/Identifier.h"
 #include "frame/queries/Names.h"
 
 /** Which names of a FROM element are asked for. */

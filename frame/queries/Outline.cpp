@@ -7,16 +7,16 @@
 
 /** The first character of an object's name, its qualifiers included; null when it has none. */
 static const char *firstCharacter(const CodeObj &object) {
-    return object.parts.empty() ? object.name.data() : object.parts.front().data();
+    return object.parts.empty() ? object.nameText().data() : object.parts.front()->text.data();
 }
 
-static void addVariables(const std::vector<VariableInfo *> &variables, const OutlinedText &text,
+static void addVariables(const std::vector<Owned<VariableInfo>> &variables, const OutlinedText &text,
                          std::vector<VariableIdent *> &outlined) {
     for (const VariableInfo *variable : variables) {
         auto record = new VariableIdent;
         outlined.push_back(record);
         record->qualifier = copyNonEmpty(variable->lastPartText());
-        record->name = copyNonEmpty(variable->name);
+        record->name = copyNonEmpty(variable->nameText());
         record->typeText = copyNonEmpty(variable->dataType);
         if (const char *place = firstCharacter(*variable))
             record->position = text.offsetOf(place);
@@ -46,7 +46,7 @@ static void addProgram(const ParameterCreateStmt &program, const OutlinedText &t
         CompoundStmtIdent::Type,
         CompoundStmtIdent::Trigger,
     };
-    outline.name = copyNonEmpty(program.name);
+    outline.name = copyNonEmpty(program.nameText());
     outline.qualifier = copyNonEmpty(program.lastPartText());
     outline.typeText = copyNonEmpty(program.returnType);
     outline.kind = Kinds[static_cast<int>(program.programKind)];

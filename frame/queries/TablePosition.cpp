@@ -28,10 +28,10 @@ static void findWritten(const CodeObj *element, const Lookup &lookup, std::vecto
         return;
     }
     auto table = as<TableInfo>(element);
-    bool byAlias = element != nullptr && lookup.matches(element->alias, true);
-    if (table != nullptr && (byAlias || lookup.matches(table->name, false)))
+    bool byAlias = element != nullptr && lookup.matches(element->aliasText(), true);
+    if (table != nullptr && (byAlias || lookup.matches(table->nameText(), false)))
         written.push_back({cleanName(table->lastPartText(), lookup.connType, false),
-                           cleanName(table->name, lookup.connType, false), byAlias ? *lookup.word : "",
+                           cleanName(table->nameText(), lookup.connType, false), byAlias ? *lookup.word : "",
                            table->kind != 0 ? table->kind : PossibleIdent::Table});
     else if (table != nullptr && lookup.matches(table->lastPartText(), false))
         written.push_back({"", *lookup.word, "", PossibleIdent::FromElement});

@@ -1,8 +1,8 @@
 #include "frame/queries/Variables.h"
 
-static void addVariables(const std::vector<VariableInfo *> &variables, std::vector<Name> &names) {
+static void addVariables(const std::vector<Owned<VariableInfo>> &variables, std::vector<Name> &names) {
     for (const VariableInfo *variable : variables)
-        names.push_back({std::string(variable->lastPartText()), std::string(variable->name), "",
+        names.push_back({std::string(variable->lastPartText()), std::string(variable->nameText()), "",
                          PossibleIdent::Variable});
 }
 

@@ -11,10 +11,10 @@ static const SelectStmt *chainAround(const CodeObj &object) {
 }
 
 const SelectStmt *findWithQuery(const CodeObj &table, int connType) {
-    Identifier name = normalizeIdentifier(table.name, connType, false);
+    Identifier name = normalizeIdentifier(table.nameText(), connType, false);
     for (auto chain = chainAround(table); chain != nullptr && table.parts.empty(); chain = chainAround(*chain)) {
         for (const CodeObj *query : chain->tables) {
-            if (identifierEquals(name, normalizeIdentifier(query->alias, connType, true), connType))
+            if (identifierEquals(name, normalizeIdentifier(query->aliasText(), connType, true), connType))
                 return as<SelectStmt>(query);
         }
     }
@@ -24,7 +24,7 @@ const SelectStmt *findWithQuery(const CodeObj &table, int connType) {
 void addWithQueries(const SelectStmt &select, int connType, Names &names) {
     for (auto chain = chainAround(select); chain != nullptr; chain = chainAround(*chain)) {
         for (const CodeObj *query : chain->tables) {
-            if (Identifier name = normalizeIdentifier(query->alias, connType, true))
+            if (Identifier name = normalizeIdentifier(query->aliasText(), connType, true))
                 names.add({"", *name, *name, PossibleIdent::Alias, PossibleIdent::FromClause});
         }
     }

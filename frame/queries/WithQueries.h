@@ -1,7 +1,7 @@
 #pragma once
 
+#include "frame/model/Identifier.h"
 #include "frame/model/SelectStmt.h"
-#include "frame/queries/Identifier.h"
 #include "frame/queries/Names.h"
 
 /** The query that a WITH clause around `table` defines under its name; null for a table of the server. */

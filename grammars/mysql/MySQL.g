@@ -372,9 +372,7 @@ from_join
     ;
 
 from_join_type
-    : ( ( ( KEY_LEFT | KEY_RIGHT | KEY_INNER | KEY_CROSS | KEY_NATURAL | KEY_OUTER )! )* KEY_JOIN!
-      | KEY_STRAIGHT_JOIN!
-      )
+    : ( ( KEY_LEFT | KEY_RIGHT | KEY_INNER | KEY_CROSS | KEY_NATURAL | KEY_OUTER )* KEY_JOIN! | KEY_STRAIGHT_JOIN )
       { ROOT(KEY_JOIN); }
     ;
 
@@ -407,7 +405,7 @@ index_hint
 
 join_condition
     : KEY_ON^ expr { passTo(PARSER, TableEnd); SPAN($KEY_ON); }
-    | KEY_USING^ columns=func_param { spanToLast(PARSER, $KEY_USING, $columns.start); }
+    | KEY_USING^ columns=col_list { spanToLast(PARSER, $KEY_USING, $columns.start); }
     ;
 
 // --------------------------------------------------------------------------------------------------- expressions

@@ -60,7 +60,7 @@ create_stored_prog_statement [CodeObj *parent] returns [ParameterCreateStmt *inf
         | ^(KEY_FUNCTION { $info->programKind = ProgramKind::Function; } names[$info] rest)
         | v=variable[$info] { $info->addParameter($v.info); }
         | RETURN_TYPE { setReturnType($info, $RETURN_TYPE); }
-        | statement[$info]
+        | s=statement[$info] { $info->addStatement($s.stmt); }
         )*
         rest)
     ;
@@ -71,7 +71,7 @@ block_statement [CodeObj *parent] returns [CompoundStmt *info = NULL]
         { $info = MODEL.makeScope<CompoundStmt>($root, parent); }
         ( v=variable[$info] { $info->addVariable($v.info); }
         | expr[$info]
-        | statement[$info]
+        | s=statement[$info] { $info->addStatement($s.stmt); }
         )*
         rest)
     ;
@@ -86,8 +86,8 @@ changing_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
 @declarations { SelectStmt *source = NULL; }
     : ^(root=( KEY_INSERT | KEY_REPLACE | KEY_UPDATE | KEY_DELETE | KEY_DO )
         { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
-        ( q=select_statement[$select] { source = $q.select; }
-        | e=expr[$select] { showTables(source, $e.info); }
+        ( q=select_statement[$select] { $select->addItem(source = $q.select); }
+        | e=expr[$select] { $select->addItem($e.info); showTables(source, $e.info); }
         | clause[$select]
         )*
         rest)
@@ -112,8 +112,10 @@ select_statement_one [CodeObj *parent] returns [SelectStmt *select = NULL]
 clause [SelectStmt *select]
     : ^(KEY_SELECT select_expr[select]* rest)
     | ^(KEY_FROM { setFromRange(select, $KEY_FROM); } ( t=from_elem[select] { select->addTable($t.element); } )* rest)
-    | ^(KEY_WHERE expr[select]? rest)
-    | ^(root=( KEY_GROUP | KEY_HAVING | KEY_ORDER ) { showAliases(select, $root); } expr[select]* rest)
+    | ^(KEY_WHERE ( e=expr[select] { keepFirst(select->where, $e.info); } )? rest)
+    | ^(KEY_GROUP ( e=expr[select] { append(select->groupBy, $e.info); } )* rest)
+    | ^(KEY_HAVING ( e=expr[select] { keepFirst(select->having, $e.info); } )? rest)
+    | ^(KEY_ORDER ( e=expr[select] { append(select->orderBy, $e.info); } )* rest)
     ;
 
 select_expr [SelectStmt *select]
@@ -124,13 +126,13 @@ select_expr [SelectStmt *select]
 
 // t.a AS x, t.*
 column_ref [CodeObj *parent] returns [ColumnInfo *info = NULL]
-    : ^(COLUMN { $info = MODEL.make<ColumnInfo>(parent); } names[$info] rest)
+    : ^(COLUMN { $info = MODEL.make<ColumnInfo>($COLUMN, parent); } names[$info] rest)
     ;
 
 // COUNT(*) AS total
 aliased_expr [CodeObj *parent] returns [ExprInfo *info = NULL]
-    : ^(EXPRESSION { $info = MODEL.makeScope<ExprInfo>($EXPRESSION, parent); }
-        select_statement[$info]* alias[$info]? rest)
+    : ^(EXPRESSION { $info = MODEL.makeExpr($EXPRESSION, parent); }
+        ( q=select_statement[$info] { $info->addSubExpr($q.select); } )* alias[$info]? rest)
     ;
 
 // (SELECT a FROM t) AS x (b): the scope reaches from parenthesis to parenthesis.
@@ -141,7 +143,8 @@ subquery [CodeObj *parent] returns [SelectStmt *select = NULL]
 
 // The operands and operators of an expression say nothing to the model, only the queries inside.
 expr [CodeObj *parent] returns [ExprInfo *info = NULL]
-    : ^(SCOPE { $info = MODEL.makeScope<ExprInfo>($SCOPE, parent); } select_statement[$info]* rest)
+    : ^(SCOPE { $info = MODEL.makeExpr($SCOPE, parent); }
+        ( q=select_statement[$info] { $info->addSubExpr($q.select); } )* rest)
     ;
 
 // -------------------------------------------------------------------------------------------------------- tables
@@ -149,23 +152,35 @@ expr [CodeObj *parent] returns [ExprInfo *info = NULL]
 // from_comma, from_join, from_elem, table_ref. The elements of a, b, c hang together like those of joins: c is joined
 // to the join of a and b.
 from_elem [CodeObj *parent] returns [CodeObj *element = NULL]
-    : ^(TABLE { $element = MODEL.make<TableInfo>(parent); } names[$element] rest)
+    : ^(TABLE { $element = MODEL.make<TableInfo>($TABLE, parent); } names[$element] rest)
     | s=subquery[parent] { $element = $s.select; }
     | j=from_join[parent] { $element = $j.info; }
-    | ^(COMMA ( e=from_elem[parent] { $element = MODEL.joinByComma(parent, $element, $e.element); } )* rest)
+    | ^(COMMA ( e=from_elem[parent] { $element = MODEL.joinByComma($COMMA, parent, $element, $e.element); } )* rest)
     | ^(LPAREN ( e=from_elem[parent] { $element = $e.element; } )? alias[$element]? rest)
     ;
 
 // a LEFT JOIN b ON a.x = b.y
 from_join [CodeObj *parent] returns [JoinInfo *info = NULL]
-    : ^(KEY_JOIN { $info = MODEL.make<JoinInfo>(parent); }
-        ( e=from_elem[$info] { $info->addSide($e.element); } )* join_condition[$info]* rest)
+    : ^(KEY_JOIN { $info = MODEL.make<JoinInfo>($KEY_JOIN, parent); } from_join_type[$info]
+        ( e=from_elem[$info] { addSide($info, $e.element); } )* join_condition[$info]* rest)
+    ;
+
+from_join_type [JoinInfo *join]
+    : ( KEY_INNER { join->joinType |= InnerJoin; }
+      | KEY_OUTER { join->joinType |= OuterJoin; }
+      | KEY_LEFT { join->joinType |= LeftJoin; }
+      | KEY_RIGHT { join->joinType |= RightJoin; }
+      | KEY_NATURAL { join->joinType |= NaturalJoin; }
+      | KEY_STRAIGHT_JOIN { join->joinType |= StraightJoin; }
+      | KEY_CROSS { join->joinType |= CrossJoin; }
+      )*
     ;
 
 // Behind a JOIN b JOIN c stand the conditions of both joins; the last join takes them.
 join_condition [JoinInfo *join]
-    : ^(KEY_ON { addConditionRange(join, $KEY_ON); } expr[join]? rest)
-    | ^(KEY_USING { addConditionRange(join, $KEY_USING); } rest)
+    : ^(KEY_ON { addConditionRange(join, $KEY_ON); } ( e=expr[join] { keepFirst(join->condition, $e.info); } )? rest)
+    | ^(KEY_USING { addConditionRange(join, $KEY_USING); }
+        ( c=column_ref[join] { append(join->usingColumns, $c.info); } )* rest)
     ;
 
 // --------------------------------------------------------------------------------------------------------- names

@@ -1,5 +1,7 @@
 #include "grammars/support/ModelBuilder.h"
 
+#include <utility>
+
 #include "grammars/support/Span.h"
 
 /** The word as the text has it; without data for one that the parser made up in place of a missing one. */
@@ -10,38 +12,46 @@ static std::string_view wordText(pANTLR3_BASE_TREE word) {
     return {reinterpret_cast<const char *>(token->start), static_cast<size_t>(token->stop - token->start + 1)};
 }
 
+ExprInfo *ModelBuilder::makeExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const {
+    auto *expr = make<ExprInfo>(parent);
+    expr->node = root;
+    setSpan(expr, root);
+    return expr;
+}
+
 VariableInfo *ModelBuilder::makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const {
-    auto *variable = make<VariableInfo>(parent);
+    auto *variable = make<VariableInfo>(root, parent);
     variable->dataType = typeText(root);
     addName(variable, name);
     return variable;
 }
 
-CodeObj *ModelBuilder::joinByComma(CodeObj *parent, CodeObj *left, CodeObj *right) const {
+CodeObj *ModelBuilder::joinByComma(pANTLR3_BASE_TREE comma, CodeObj *parent, CodeObj *left, CodeObj *right) const {
     if (left == nullptr || right == nullptr)
         return left != nullptr ? left : right;
-    auto *join = make<JoinInfo>(parent);
-    join->addSide(left);
-    join->addSide(right);
-    return join;
+    return make<JoinInfo>(comma, parent, CommaJoin, left, right);
 }
 
 void addName(CodeObj *object, pANTLR3_BASE_TREE word) {
     if (object == nullptr)
         return;
-    if (!object->name.empty())
-        object->parts.push_back(object->name);
-    object->name = wordText(word);
+    if (!object->nameText().empty())
+        object->parts.push_back(std::move(object->name));
+    object->name = new CodeUnit(word, object, wordText(word));
 }
 
 void setAlias(CodeObj *object, pANTLR3_BASE_TREE word) {
     if (object != nullptr)
-        object->alias = wordText(word);
+        object->setAlias(new CodeUnit(word, object, wordText(word)));
+}
+
+void addSide(JoinInfo *join, CodeObj *element) {
+    keepFirst(join->left ? join->right : join->left, element);
 }
 
 void addColumnName(SelectStmt *select, ColumnInfo *column) {
     if (select != nullptr)
-        select->columnList.push_back(column);
+        append(select->columnList, column);
 }
 
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from) {
@@ -53,11 +63,6 @@ void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword) {
     if (join->conditionStart == nullptr)
         join->conditionStart = spanStart(keyword->getToken(keyword));
     join->conditionEnd = spanEnd(keyword->getToken(keyword));
-}
-
-void showAliases(SelectStmt *select, pANTLR3_BASE_TREE keyword) {
-    if (select->aliasesStart == nullptr)
-        select->aliasesStart = wordText(keyword).data();
 }
 
 void showTables(SelectStmt *query, ExprInfo *expr) {

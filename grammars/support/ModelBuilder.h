@@ -1,11 +1,7 @@
 #pragma once
 
-#include <memory>
-
 #include <antlr3.h>
 
-#include "frame/model/ColumnInfo.h"
-#include "frame/model/ExprInfo.h"
 #include "frame/model/JoinInfo.h"
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/model/SelectStmt.h"
@@ -23,32 +19,33 @@ void setSpan(CodeScope *scope, pANTLR3_BASE_TREE root);
 /** In a walker's action: makes objects for the parser object that it works for. */
 #define MODEL ModelBuilder(QUARZURORUZ)
 
-/** Makes model objects, which stay with the parser object until its next parse. */
+/** Makes model objects. The parser object keeps each until somebody takes it, so that none is lost on the way. */
 class ModelBuilder {
 public:
     explicit ModelBuilder(ZerudParser *owner) : owner(owner) {}
 
     template <class T, class... Arguments>
     T *make(Arguments... arguments) const {
-        auto object = std::make_unique<T>(arguments...);
-        T *made = object.get();
-        owner->state().model.push_back(std::move(object));
-        return made;
+        T *object = new T(arguments...);
+        owner->state().nursery.add(object);
+        return object;
     }
 
     /** Makes a scope that covers what the parser wrote on `root`. */
     template <class T, class... Arguments>
     T *makeScope(pANTLR3_BASE_TREE root, Arguments... arguments) const {
-        T *scope = make<T>(arguments...);
+        T *scope = make<T>(root, arguments...);
         setSpan(scope, root);
         return scope;
     }
+
+    ExprInfo *makeExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const;
 
     /** The data type of a variable is the text that its root spans. */
     VariableInfo *makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const;
 
     /** Two elements of a comma list as one; the other one when either is null. */
-    CodeObj *joinByComma(CodeObj *parent, CodeObj *left, CodeObj *right) const;
+    CodeObj *joinByComma(pANTLR3_BASE_TREE comma, CodeObj *parent, CodeObj *left, CodeObj *right) const;
 
 private:
     ZerudParser *const owner;
@@ -60,6 +57,19 @@ void addName(CodeObj *object, pANTLR3_BASE_TREE word);
 /** Without an object it does nothing. */
 void setAlias(CodeObj *object, pANTLR3_BASE_TREE word);
 
+/**
+ * Takes `object` unless the place is taken. While a WHERE is being typed before another one, the second one stays with
+ * the parser object, and its scope is still found by position.
+ */
+template <class T, class Object>
+void keepFirst(Owned<T> &place, Object *object) {
+    if (!place)
+        place = object;
+}
+
+/** The left side first, then the right one. */
+void addSide(JoinInfo *join, CodeObj *element);
+
 /** The name that a derived table gives to its next column; without a `select` it does nothing. */
 void addColumnName(SelectStmt *select, ColumnInfo *column);
 
@@ -68,9 +78,6 @@ void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 
 /** The first condition of `join`, or a further one directly behind it. */
 void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
-
-/** From `keyword` on, expressions see the aliases of the select list. */
-void showAliases(SelectStmt *select, pANTLR3_BASE_TREE keyword);
 
 /**
  * Lets an expression behind `query` see its tables, unless it is a UNION: INSERT ... SELECT ... ON DUPLICATE KEY UPDATE

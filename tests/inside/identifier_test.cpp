@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "frame/AbstractZerudParser.h"
-#include "frame/queries/Identifier.h"
+#include "frame/model/Identifier.h"
 
 static constexpr bool Name = false;
 static constexpr bool Alias = true;

@@ -8,7 +8,7 @@
 #include "frame/dialects/QuotedBodyParser.h"
 #include "frame/model/SelectStmt.h"
 
-/** Makes a statement of every text but an empty one, and fails half-way when the text begins with an exclamation mark. */
+/** Makes a statement of every text but an empty one, and fails half-way when the text begins with `!`. */
 class SampleDriver : public ParseDriver {
 public:
     bool run(ZerudParser &owner, const char *sql, uint32_t length, bool setStart) override {
@@ -17,8 +17,7 @@ public:
         text = std::string_view(sql, length);
         if (setStart)
             owner.setStreamStartingPos(reinterpret_cast<uint64_t>(sql));
-        owner.state().model.push_back(std::make_unique<SelectStmt>(nullptr, true));
-        owner.addStmt(static_cast<SelectStmt *>(owner.state().model.back().get()));
+        owner.addStmt(new SelectStmt(nullptr, nullptr, true));
         if (text.front() == '!')
             throw 1;
         return true;

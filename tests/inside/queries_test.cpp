@@ -4,9 +4,7 @@
 
 #include "frame/ParserState.h"
 #include "frame/ZerudParser.h"
-#include "frame/model/ColumnInfo.h"
 #include "frame/model/CompoundStmt.h"
-#include "frame/model/ExprInfo.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/model/TableInfo.h"
 #include "frame/queries/TokenList.h"
@@ -33,16 +31,17 @@ public:
 
     template <class T, class... Arguments>
     T *make(Arguments... arguments) {
-        state().model.push_back(std::make_unique<T>(arguments...));
-        return static_cast<T *>(state().model.back().get());
+        T *object = new T(arguments...);
+        state().nursery.add(object);
+        return object;
     }
+
+    CodeUnit *unit(std::string_view part) { return make<CodeUnit>(nullptr, nullptr, find(part)); }
 
     /** An object that is named like `part`. */
     template <class T>
     T *named(CodeObj *parent, std::string_view part) {
-        T *object = make<T>(parent);
-        object->name = find(part);
-        return object;
+        return make<T>(nullptr, parent, unit(part));
     }
 
     template <class T>
@@ -77,11 +76,12 @@ private:
 TEST(Completion, OffersTheColumnsOfALoopsQueryBehindItsRecord) {
     HandMade sql(ConnOracle, "FOR rec IN (SELECT id, total FROM ord) LOOP x := rec.i; y := other.i; END LOOP");
     auto loop = sql.spanning("FOR rec IN (SELECT id, total FROM ord) LOOP x := rec.i; y := other.i; END LOOP",
-                             sql.make<CompoundStmt>(nullptr));
+                             sql.make<CompoundStmt>(nullptr, nullptr));
     auto source = sql.make<ExprInfo>(loop);
-    auto query = sql.spanning("SELECT id, total FROM ord", sql.make<SelectStmt>(source, false));
+    auto query = sql.spanning("SELECT id, total FROM ord", sql.make<SelectStmt>(nullptr, source, false));
     query->addItem(sql.named<ColumnInfo>(query, "id"));
     query->addItem(sql.named<ColumnInfo>(query, "total"));
+    source->addSubExpr(query);
     loop->queries.push_back(source);
     loop->loopVariable = sql.named<VariableInfo>(loop, "rec");
     loop->addVariable(loop->loopVariable);
@@ -96,20 +96,22 @@ TEST(Completion, OffersTheColumnsOfALoopsQueryBehindItsRecord) {
 TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
     HandMade sql(ConnMSSQL, "SELECT  FROM (SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p");
     auto outer = sql.spanning("SELECT  FROM (SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p",
-                              sql.make<SelectStmt>(nullptr, false));
+                              sql.make<SelectStmt>(nullptr, nullptr, false));
     outer->fromStart = sql.find("FROM (").data();
     outer->fromEnd = outer->end;
     auto pivot = sql.spanning("(SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p",
-                              sql.make<SelectStmt>(outer, false));
+                              sql.make<SelectStmt>(nullptr, outer, false));
     pivot->pivotStart = sql.find("PIVOT").data();
-    auto source = sql.spanning("(SELECT area, yr, amount FROM sales)", sql.make<SelectStmt>(pivot, false));
+    auto source = sql.spanning("(SELECT area, yr, amount FROM sales)", sql.make<SelectStmt>(nullptr, pivot, false));
     for (const char *column : {"area", "yr", "amount"})
         source->addItem(sql.named<ColumnInfo>(source, column));
-    source->alias = sql.find("s PIVOT").substr(0, 1);
+    source->setAlias(sql.make<CodeUnit>(nullptr, nullptr, sql.find("s PIVOT").substr(0, 1)));
     pivot->pivotSource = source;
-    pivot->alias = sql.find("p").substr(0, 1);
+    pivot->setAlias(sql.unit("p"));
     pivot->addItem(sql.named<ColumnInfo>(pivot, "[2019]"));
-    pivot->pivotedColumns = {"[yr]", "AMOUNT"};
+    pivot->derivedColumns.push_back(pivot->items.back());
+    pivot->addSourceColumnsExcept(ConnMSSQL, {sql.make<CodeUnit>(nullptr, nullptr, "[yr]"),
+                                              sql.make<CodeUnit>(nullptr, nullptr, "AMOUNT")});
     outer->addTable(pivot);
     sql.addStmt(outer);
 
@@ -119,9 +121,9 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
 
 TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
     HandMade sql(ConnMSSQL, "SELECT d. FROM OPENXML(x) d (id, total)");
-    auto query = sql.spanning("SELECT d. FROM OPENXML(x) d (id, total)", sql.make<SelectStmt>(nullptr, false));
+    auto query = sql.spanning("SELECT d. FROM OPENXML(x) d (id, total)", sql.make<SelectStmt>(nullptr, nullptr, false));
     auto table = sql.named<TableInfo>(query, "OPENXML");
-    table->alias = sql.find("d");
+    table->setAlias(sql.unit("d"));
     table->columns.push_back(sql.named<ColumnInfo>(table, "id"));
     table->columns.push_back(sql.named<ColumnInfo>(table, "total"));
     query->addTable(table);
@@ -132,18 +134,18 @@ TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
 
 TEST(Completion, TakesAQueryOfAWithClauseForADerivedTable) {
     HandMade sql(ConnPostgreSQL, "WITH w AS (SELECT id FROM ord) SELECT  FROM w x, ");
-    auto chain = sql.make<SelectStmt>(nullptr, true);
+    auto chain = sql.make<SelectStmt>(nullptr, nullptr, true);
     sql.spanning("WITH w AS (SELECT id FROM ord) SELECT  FROM w x,", chain);
-    auto defined = sql.make<SelectStmt>(chain, false);
+    auto defined = sql.make<SelectStmt>(nullptr, chain, false);
     sql.spanning("(SELECT id FROM ord)", defined);
     defined->addItem(sql.named<ColumnInfo>(defined, "id"));
-    defined->alias = sql.find("w");
+    defined->setAlias(sql.unit("w"));
     chain->addTable(defined);
-    auto query = sql.spanning("SELECT  FROM w x,", sql.make<SelectStmt>(chain, false));
+    auto query = sql.spanning("SELECT  FROM w x,", sql.make<SelectStmt>(nullptr, chain, false));
     query->fromStart = sql.find("FROM w").data();
     query->fromEnd = query->end;
     auto table = sql.named<TableInfo>(query, "w");
-    table->alias = sql.find("x");
+    table->setAlias(sql.unit("x"));
     query->addTable(table);
     chain->addItem(query);
     sql.addStmt(chain);

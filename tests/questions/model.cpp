@@ -3,7 +3,6 @@
 #include <set>
 
 #include "frame/ZerudParser.h"
-#include "frame/model/ExprInfo.h"
 #include "frame/model/JoinInfo.h"
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/model/SelectStmt.h"
@@ -15,19 +14,20 @@ class ModelPrinter {
 public:
     explicit ModelPrinter(const std::string &text) : text(text) {}
 
-    void print(const CodeObj *object) {
+    /** `role` is what the object is to the one that holds it, if its class does not tell. */
+    void print(const CodeObj *object, const std::string &role = "") {
         if (object == nullptr || !printed.insert(object).second)
             return;
         if (auto block = as<CompoundStmt>(object))
             printBlock(block);
         else if (auto select = as<SelectStmt>(object))
-            printSelect(select);
+            printSelect(select, role);
         else if (auto expression = as<ExprInfo>(object))
-            printExpr(expression);
+            printExpr(expression, role);
         else if (auto join = as<JoinInfo>(object))
             printJoin(join);
         else
-            line((as<TableInfo>(object) != nullptr ? "table" : "column") + namesOf(object));
+            line(role + (as<TableInfo>(object) != nullptr ? "table" : "column") + namesOf(object));
     }
 
     std::string lines;
@@ -44,11 +44,11 @@ private:
 
     static std::string namesOf(const CodeObj *object) {
         std::string names;
-        for (std::string_view part : object->parts)
-            names.append(part).append(".");
-        names.append(object->name);
-        if (!object->alias.empty())
-            names.append(names.empty() ? "as " : " as ").append(object->alias);
+        for (const CodeUnit *part : object->parts)
+            names.append(part->text).append(".");
+        names.append(object->nameText());
+        if (object->alias)
+            names.append(names.empty() ? "as " : " as ").append(object->aliasText());
         return names.empty() ? "" : " " + names;
     }
 
@@ -67,9 +67,9 @@ private:
     std::string covered(const CodeScope *scope) const { return covered(scope->start, scope->end); }
 
     template <class List>
-    void printAll(const List &objects) {
-        for (const CodeObj *object : objects)
-            print(object);
+    void printAll(const List &objects, const std::string &role = "") {
+        for (const CodeUnit *object : objects)
+            print(as<CodeObj>(object), role);
     }
 
     void printBlock(const CompoundStmt *block) {
@@ -86,38 +86,58 @@ private:
         printAll(block->children);
     }
 
-    void printVariables(const std::string &role, const std::vector<VariableInfo *> &variables) {
+    void printVariables(const std::string &role, const std::vector<Owned<VariableInfo>> &variables) {
         for (const VariableInfo *variable : variables)
             line(role + namesOf(variable) +
                  (variable->dataType.empty() ? "" : " [" + std::string(variable->dataType) + "]"));
     }
 
-    void printSelect(const SelectStmt *select) {
-        line((select->collected ? "query" : "select") + namesOf(select) + covered(select));
+    void printSelect(const SelectStmt *select, const std::string &role) {
+        line(role + (select->collected ? "query" : "select") + namesOf(select) + covered(select));
         Below below(depth);
+        printAll(select->columnList, "named ");
         printAll(select->items);
         if (select->fromStart != nullptr) {
             line("from" + covered(select->fromStart, select->fromEnd));
             Below belowFrom(depth);
             printAll(select->tables);
         }
-        // What is left are the expressions of the other clauses and of join conditions.
-        printAll(select->children);
+        print(select->where, "where ");
+        printAll(select->groupBy, "group ");
+        print(select->having, "having ");
+        printAll(select->orderBy, "order ");
+        printAll(select->children, "also ");
     }
 
-    void printExpr(const ExprInfo *expression) {
-        line("expression" + namesOf(expression) + covered(expression));
+    void printExpr(const ExprInfo *expression, const std::string &role) {
+        line(role + "expression" + namesOf(expression) + covered(expression));
         Below below(depth);
-        printAll(expression->children);
+        printAll(expression->items);
     }
 
     void printJoin(const JoinInfo *join) {
-        line("join");
+        line("join" + wordsOf(join->joinType) + namesOf(join));
         Below below(depth);
         print(join->left);
         print(join->right);
-        if (join->conditionStart != nullptr)
-            line("condition" + covered(join->conditionStart, join->conditionEnd));
+        if (join->conditionStart == nullptr)
+            return;
+        line("condition" + covered(join->conditionStart, join->conditionEnd));
+        Below belowCondition(depth);
+        print(join->condition);
+        printAll(join->usingColumns);
+    }
+
+    static std::string wordsOf(int joinType) {
+        static constexpr struct { int flag; const char *word; } words[] = {
+            {CommaJoin, " by comma"}, {NaturalJoin, " natural"}, {LeftJoin, " left"},
+            {RightJoin, " right"},    {FullJoin, " full"},       {OuterJoin, " outer"},
+            {InnerJoin, " inner"},    {CrossJoin, " cross"},     {StraightJoin, " straight"},
+        };
+        std::string said;
+        for (const auto &[flag, word] : words)
+            said += joinType & flag ? word : "";
+        return said;
     }
 
     /** Scopes stand among the children of another one and in its lists, too. */

@@ -22,15 +22,15 @@ static void addElement(const CodeObj *element, Lines &lines) {
         line = "(...)";
         begin = derived->start;
     } else if (auto table = as<TableInfo>(element)) {
-        for (std::string_view part : table->parts)
-            line.append(part).append(".");
-        line.append(table->name);
-        begin = table->name.data();
+        for (const CodeUnit *part : table->parts)
+            line.append(part->text).append(".");
+        line.append(table->nameText());
+        begin = table->nameText().data();
     } else {
         return;
     }
-    if (!element->alias.empty())
-        line.append(" ").append(element->alias);
+    if (element->alias)
+        line.append(" ").append(element->aliasText());
     lines[begin] = line + "\n";
 }
 

@@ -1,4 +1,4 @@
-#include "frame/queries/Identifier.h"
+#include "frame/model/Identifier.h"
 
 #include "frame/ConnType.h"
 #include "frame/model/Ascii.h"

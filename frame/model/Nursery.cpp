@@ -1,0 +1,15 @@
+#include "frame/model/Nursery.h"
+
+#include "frame/model/CodeUnit.h"
+
+void Nursery::add(Ownable *object) {
+    object->previous = &ring;
+    object->next = ring.next;
+    ring.next->previous = object;
+    ring.next = object;
+}
+
+void Nursery::clear() {
+    while (ring.next != &ring)
+        delete static_cast<CodeUnit *>(ring.next);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+
+/**
+ * The one owner of a model object, and a pointer to it. Taking an object fetches it out of the nursery, so that it is
+ * never freed twice.
+ */
+template <class T>
+class Owned {
+public:
+    Owned(T *object = nullptr) : object(object) {
+        if (object != nullptr)
+            object->leaveNursery();
+    }
+    template <class Other>
+    Owned(const Owned<Other> &) = delete;
+
+    T *operator->() const { return object.get(); }
+    operator T *() const { return object.get(); }
+
+private:
+    std::unique_ptr<T> object;
+};
+
+/** Appends `object` to a list of the model; null is ignored. */
+template <class List, class T>
+void append(List &list, T *object) {
+    if (object == nullptr)
+        return;
+    // Three pointers take no more memory than one.
+    if (list.empty())
+        list.reserve(3);
+    list.push_back(object);
+}
