@@ -13,5 +13,5 @@ private:
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterSnowflake>(LEXER)
 
-/** Ends the token, two slashes, behind the path of PUT file:///tmp/data*.csv; false when they start a comment. */
+/** Ends the token, two slashes, behind the path of PUT file:///data/data*.csv; false when they start a comment. */
 bool skipFilePath(pANTLR3_LEXER lexer);
