@@ -8,7 +8,7 @@ shift 2
 mkdir -p "$out"
 log=$out/$(basename "$grammar").log
 cd "$(dirname "$grammar")" || exit 1
-antlr3 -fo "$out" -lib "$out" "$@" "$(basename "$grammar")" 2>"$log"
+antlr3 -fo "$out" -lib . "$@" "$(basename "$grammar")" 2>"$log"
 status=$?
 if grep -v '^warning(24)' "$log" >&2; then status=1; fi
 exit $status
