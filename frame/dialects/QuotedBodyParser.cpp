@@ -11,10 +11,6 @@ const char *QuotedBodyParser::getDollarTag() const {
     return dollarTag ? dollarTag->c_str() : nullptr;
 }
 
-bool QuotedBodyParser::parse(const char *sql, uint64_t length) {
-    return parse(sql, length, true);
-}
-
 bool QuotedBodyParser::parse(const char *sql, uint64_t length, bool setStart) {
     return analyse(sql, length, setStart);
 }

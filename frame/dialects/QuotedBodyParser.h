@@ -11,7 +11,6 @@ public:
     void setDollarTag(const char *tag) override;
     const char *getDollarTag() const override;
 
-    bool parse(const char *sql, uint64_t length) override;
     bool parse(const char *sql, uint64_t length, bool setStart) override;
     using DialectParser::parse;
 
