@@ -111,3 +111,15 @@ int Case::number(const std::string &option, int fallback) const {
     auto found = options.find(option);
     return found == options.end() ? fallback : std::stoi(found->second);
 }
+
+std::unique_ptr<ZerudParser> Case::newParser() const {
+    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(dialect));
+    parser->setVersion(number("version", 80000));
+    return parser;
+}
+
+std::unique_ptr<ZerudParser> Case::parsed() const {
+    std::unique_ptr<ZerudParser> parser = newParser();
+    parser->parse(text.data(), text.size());
+    return parser;
+}

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "frame/ConnType.h"
+#include "frame/ZerudParser.h"
 
 /**
  * One case of a text file:
@@ -35,6 +36,12 @@ struct Case {
 
     /** The option's number, or `fallback` when the case does not give it. */
     int number(const std::string &option, int fallback) const;
+
+    /** A parser object for the dialect and for the server's `version`, 80000 when the case does not give it. */
+    std::unique_ptr<ZerudParser> newParser() const;
+
+    /** One that has parsed the text. The case must outlive it. */
+    std::unique_ptr<ZerudParser> parsed() const;
 };
 
 /** Reads the cases of a file. The folder that holds it names the dialect. */

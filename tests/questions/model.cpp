@@ -148,9 +148,7 @@ private:
 
 /** The code model, with the characters that each scope, FROM clause and join condition covers. */
 static Question model("model", [](const Case &asked) {
-    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(asked.dialect));
-    parser->setVersion(asked.number("version", 80000));
-    parser->parse(asked.text.data(), asked.text.size());
+    std::unique_ptr<ZerudParser> parser = asked.parsed();
     ModelPrinter printer(asked.text);
     for (const CodeScope *statement : parser->getStmts())
         printer.print(statement);

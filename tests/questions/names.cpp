@@ -33,24 +33,17 @@ static std::string describe(const std::vector<PossibleIdent *> &records) {
     return lines;
 }
 
-static std::unique_ptr<ZerudParser> parsed(const Case &asked) {
-    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(asked.dialect));
-    parser->setVersion(asked.number("version", 80000));
-    parser->parse(asked.text.data(), asked.text.size());
-    return parser;
-}
-
 /** The names that fit at the caret; `word=...` is a word that the host gives. */
 static Question complete("complete", [](const Case &asked) {
     auto word = asked.options.find("word");
     const char *text = word == asked.options.end() ? nullptr : word->second.c_str();
-    return describe(parsed(asked)->findPossibleIdents(text, static_cast<uint32_t>(asked.caret)));
+    return describe(asked.parsed()->findPossibleIdents(text, static_cast<uint32_t>(asked.caret)));
 });
 
 /** The variables and parameters declared around the caret. */
 static Question vars("vars", [](const Case &asked) {
-    return describe(parsed(asked)->getPossibleVars(static_cast<uint32_t>(asked.caret)));
+    return describe(asked.parsed()->getPossibleVars(static_cast<uint32_t>(asked.caret)));
 });
 
 /** Every name of the text. */
-static Question idents("idents", [](const Case &asked) { return describe(parsed(asked)->getPossibleIdents()); });
+static Question idents("idents", [](const Case &asked) { return describe(asked.parsed()->getPossibleIdents()); });

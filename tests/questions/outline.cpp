@@ -60,9 +60,7 @@ static void describe(const CompoundStmtIdent &outline, const std::string &text, 
 
 /** The outline of the program or block at the caret, with the first and last word of each. */
 static Question outline("outline", [](const Case &asked) {
-    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(asked.dialect));
-    parser->setVersion(asked.number("version", 80000));
-    parser->parse(asked.text.data(), asked.text.size());
+    std::unique_ptr<ZerudParser> parser = asked.parsed();
     std::string lines;
     if (const CompoundStmtIdent *root = parser->getOutline(static_cast<uint32_t>(asked.caret)))
         describe(*root, asked.text, "", lines);

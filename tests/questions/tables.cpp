@@ -45,9 +45,7 @@ static void addScope(const CodeScope *scope, Lines &lines) {
 
 /** Every table that the text reads or updates, in text order, with qualifiers and alias. */
 static Question tables("tables", [](const Case &asked) {
-    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(asked.dialect));
-    parser->setVersion(asked.number("version", 80000));
-    parser->parse(asked.text.data(), asked.text.size());
+    std::unique_ptr<ZerudParser> parser = asked.parsed();
     Lines lines;
     for (const CodeScope *statement : parser->getStmts())
         addScope(statement, lines);

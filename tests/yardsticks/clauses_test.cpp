@@ -61,9 +61,7 @@ private:
 
 TEST(Yardsticks, ClauseRanges) {
     for (const Case &statement : collectedStatements()) {
-        std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(statement.dialect));
-        parser->setVersion(statement.number("version", 80000));
-        parser->parse(statement.text.data(), statement.text.size());
+        std::unique_ptr<ZerudParser> parser = statement.parsed();
         SCOPED_TRACE(statement.title);
         for (const CodeScope *scope : parser->getStmts())
             ClauseRanges(statement.text).check(scope);

@@ -33,8 +33,7 @@ static bool offers(const std::vector<PossibleIdent *> &idents, const std::string
 /** Behind each `alias.` of a statement, its column taken away, the columns of that table or query are offered. */
 TEST(Yardsticks, Periods) {
     for (const Case &statement : collectedStatements()) {
-        std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(statement.dialect));
-        parser->setVersion(statement.number("version", 80000));
+        std::unique_ptr<ZerudParser> parser = statement.newParser();
         const auto tables = tablesByAlias(statement);
         std::string before, token;
         for (size_t from = 0; (from = skipBlanks(statement.text, from)) < statement.text.size(); before = token) {

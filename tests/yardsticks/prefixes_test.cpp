@@ -27,8 +27,7 @@ static bool declares(ZerudParser &parser, size_t caret, const char *name) {
 template <class Check>
 static void forEachBeginning(Check check) {
     for (const Case &statement : collectedStatements()) {
-        std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(statement.dialect));
-        parser->setVersion(statement.number("version", 80000));
+        std::unique_ptr<ZerudParser> parser = statement.newParser();
         SCOPED_TRACE(statement.title);
         size_t end = 0;
         for (size_t token = 0; (token = skipBlanks(statement.text, end)) < statement.text.size();) {
