@@ -85,5 +85,5 @@ inline bool check_plsql_delimiter(pANTLR3_LEXER lexer) {
 /** Lets the current token, the first one of its line, start with the line. */
 inline void takeIndentation(pANTLR3_LEXER lexer) {
     std::string_view before = textBefore(lexer);
-    lexer->rec->state->tokenStartCharIndex -= before.size() - (before.find_last_not_of(" \t\f") + 1);
+    lexer->rec->state->tokenStartCharIndex -= before.size() - (before.find_last_not_of(BlanksOfLine) + 1);
 }

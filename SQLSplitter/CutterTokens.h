@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <new>
 
-#include "SQLSplitter/LexerText.h"
+#include "SQLSplitter/CutterActions.h"
 
 /** Counts the failure of a lexer rule, where the run time would print to the error stream of the host. */
 void countLexerFailure(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_UINT8 *tokenNames);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-static constexpr std::string_view BlanksOfLine = " \t\f";
 static constexpr std::string_view LineBreaks = "\r\n";
 static constexpr std::string_view Blanks = " \t\f\r\n";
 

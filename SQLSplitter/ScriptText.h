@@ -8,6 +8,9 @@
  * answers with is the rest of the one it was asked about; it is empty when nothing is left.
  */
 
+/** What may indent a line. */
+constexpr std::string_view BlanksOfLine = " \t\f";
+
 /** Whether the word is the keyword, which is written in capitals. Letters compare by ASCII rules in every locale. */
 inline bool isWord(std::string_view word, std::string_view keyword) {
     if (word.size() != keyword.size())

@@ -5,8 +5,6 @@
 // Generated, with the names of its tokens as macros: it comes last.
 #include "SQLSplitter/MySQL/MySQLCutter.h"
 
-static constexpr std::string_view BlanksOfLine = " \t\f";
-
 void ZerudSplitterMySQL::addDelimiter(const char *text, uint64_t position) {
     if (text != nullptr && *text != '\0')
         delimiters.push_back({text, position});

@@ -54,14 +54,14 @@ static ANTLR3_UINT32 readWord(pMySQLLexer ctx) {
 /** True directly behind a name, where a period and digits begin no number: sales.2024_06 */
 static bool behindName(pMySQLLexer ctx) {
     char before = LexerText(LEXER).before();
-    return isWordCharacter(before) || before == '`';
+    return LexerText::isWordCharacter(before) || before == '`';
 }
 
 /** Reads a number: 12, 1.5E-3. But 2fa, 0x1F, 1e5 and t.12 are words. */
 static ANTLR3_UINT32 readNumber(pMySQLLexer ctx) {
     LexerText text(LEXER);
     text.passDigits();
-    if (isWordCharacter(text.next()) || text.before() == '.')
+    if (LexerText::isWordCharacter(text.next()) || text.before() == '.')
         return readWord(ctx);
     if (text.next() != '.')
         return INTEGER;
@@ -77,7 +77,7 @@ static void readVariable(pMySQLLexer ctx) {
     if (next == '`' || next == '\'' || next == '"') {
         text.pass(1);
         readQuoted(ctx, next, next != '`');
-    } else if (isWordCharacter(next)) {
+    } else if (LexerText::isWordCharacter(next)) {
         text.passWord();
     } else {
         SKIP();

@@ -16,7 +16,7 @@ static constexpr std::array<bool, 256> makeWordCharacters() {
 
 static constexpr std::array<bool, 256> WordCharacters = makeWordCharacters();
 
-bool isWordCharacter(char c) {
+bool LexerText::isWordCharacter(char c) {
     return WordCharacters[static_cast<unsigned char>(c)];
 }
 

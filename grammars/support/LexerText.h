@@ -13,6 +13,9 @@ public:
     explicit LexerText(pANTLR3_LEXER lexer)
         : lexer(lexer), begin(static_cast<const char *>(lexer->input->data)), end(begin + lexer->input->sizeBuf) {}
 
+    /** True for letters, digits, _ $ and all characters from 128 on, which belong to letters of other alphabets. */
+    static bool isWordCharacter(char c);
+
     /** The word so far, from the first character that the rule has matched. */
     std::string_view word() const;
 
@@ -22,7 +25,7 @@ public:
     /** The character before the word, or NUL. */
     char before() const;
 
-    /** Passes over letters, digits, _ $ and all characters from 128 on. */
+    /** Passes over word characters. */
     void passWord();
 
     void passBlanks();
@@ -54,6 +57,3 @@ private:
     const char *begin;
     const char *end;
 };
-
-/** Letters, digits, _ $ and all characters from 128 on, which belong to letters of other alphabets. */
-bool isWordCharacter(char c);
