@@ -68,7 +68,7 @@ private:
             return false;
         lexer->pLexer->rec->state->userp = &owner;
         tokens = antlr3CommonTokenStreamSourceNew(ANTLR3_SIZE_HINT, lexer->pLexer->rec->state->tokSource);
-        // The parser's recovery cannot do without a first token, and without one there is no statement.
+        // A text of nothing but blanks and comments holds no statement.
         if (tokens == nullptr || tokens->tstream->_LT(tokens->tstream, 1)->type == ANTLR3_TOKEN_EOF)
             return false;
 

@@ -32,7 +32,7 @@ void BatchStatement::checkKeyword(std::string_view before, std::string_view word
     if (isWord(word, "CASE")) {
         ++openCases;
     } else if (isWord(word, "BEGIN")) {
-        openCases = 0; // One that is still being typed.
+        openCases = 0; // No CASE holds a BEGIN, so one that is open lacks its END.
         openBlocks += !goesOnWith(ahead, {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"});
     } else if (isWord(word, "END")) {
         if (openCases > 0)
@@ -44,7 +44,7 @@ void BatchStatement::checkKeyword(std::string_view before, std::string_view word
     } else if (isWord(word, "MERGE")) {
         inMerge |= !goesOnWith(ahead, {"JOIN", "UNION", "RANGE"});
     } else if (isWord(word, "ALWAYS")) {
-        wordsBehindAlways = 0; // A column may be GENERATED ALWAYS AS ROW END.
+        wordsBehindAlways = 0;
     }
 }
 

@@ -28,5 +28,5 @@ private:
     bool inMerge = false;
     unsigned openBlocks = 0;
     unsigned openCases = 0;
-    unsigned wordsBehindAlways = 3;
+    unsigned wordsBehindAlways = 3; ///< the third is no END of a block: GENERATED ALWAYS AS ROW END
 };

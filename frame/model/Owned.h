@@ -28,7 +28,7 @@ template <class List, class T>
 void append(List &list, T *object) {
     if (object == nullptr)
         return;
-    // Three pointers take no more memory than one.
+    // The smallest block of memory has room for three pointers.
     if (list.empty())
         list.reserve(3);
     list.push_back(object);

@@ -9,8 +9,8 @@
 /** Where the next word would land, and the name that is asked for there. */
 struct Caret {
     /**
-     * What begins last before the caret: typing goes on with it or adds a word behind it. In front of a statement it is
-     * the statement's first word. Empty when the text has no words.
+     * The last word or sign that begins before the caret: typing goes on with it, or adds a word behind it. In front of
+     * a statement it is the statement's first word. Empty when the text has no words.
      */
     Anchor anchor;
 

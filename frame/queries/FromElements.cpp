@@ -75,7 +75,7 @@ bool fromElementCandidates(const CodeObj *element, const Lookup &lookup, Names &
 
     if (query == nullptr)
         addTable(*table, named && !lookup.byStar ? alias : "", lookup.connType, names);
-    // Who names a derived table asks for its columns.
+    // Whoever names a derived table asks for its columns.
     bool onlyColumns = lookup.afterPeriod || (lookup.onlyNamed && query != nullptr);
     if (!alias.empty() && !onlyColumns)
         names.add({"", alias, alias, PossibleIdent::Alias});

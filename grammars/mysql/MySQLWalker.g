@@ -137,7 +137,7 @@ aliased_expr [CodeObj *parent] returns [ExprInfo *info = NULL]
 
 // (SELECT a FROM t) AS x (b): the scope reaches from parenthesis to parenthesis.
 subquery [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(SUBQUERY ( q=select_statement[parent] { $select = $q.select; setSpan($select, $SUBQUERY); } )? alias[$select]?
+    : ^(SUBQUERY ( q=select_statement[parent] { $select = $q.select; takeSpan($select, $SUBQUERY); } )? alias[$select]?
         ( c=column_ref[$select] { addColumnName($select, $c.info); } )* rest)
     ;
 

@@ -7,7 +7,7 @@ static constexpr TokenSet ClauseStart = {
     KEY_SELECT, KEY_UNION, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_LIMIT, KEY_PROCEDURE, KEY_INTO,
     KEY_FOR, KEY_LOCK, KEY_WITH, KEY_SET};
 
-/** Words that stand in a query, but directly between the parentheses of no call, or only of TRIM and its like. */
+/** Clauses that no call holds, save for the FROM of TRIM and its like. One of them tells that the call has ended. */
 static constexpr TokenSet QueryClauses = {KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_LIMIT, KEY_UNION};
 
 /** Where the next query of a UNION begins. */

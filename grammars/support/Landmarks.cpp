@@ -64,8 +64,8 @@ static std::vector<int> markWords(pANTLR3_VECTOR tokens, const LandmarkTypes &ty
 /** An opening parenthesis whose closing one is not reached yet. */
 struct Opening {
     ANTLR3_UINT32 index;
-    bool isCall;      ///< and not one of the calls that hold a FROM
-    bool holdsClause; ///< then a call surely ended before
+    bool isCall;      ///< of a function that takes no FROM, unlike TRIM(LEADING 'x' FROM a)
+    bool holdsClause; ///< a clause of a query began behind it, so that the call must have ended before
 };
 
 static void findPairs(pANTLR3_VECTOR tokens, const LandmarkTypes &types, std::vector<int> missing) {

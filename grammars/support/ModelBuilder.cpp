@@ -3,19 +3,26 @@
 #include <utility>
 
 #include "grammars/support/Span.h"
+#include "grammars/support/Words.h"
 
-/** The word as the text has it; without data for one that the parser made up in place of a missing one. */
-static std::string_view wordText(pANTLR3_BASE_TREE word) {
-    pANTLR3_COMMON_TOKEN token = word->getToken(word);
-    if (token->start == 0)
+/** The name as written; without data for one that the parser made up in place of a missing one. */
+static std::string_view nameText(pANTLR3_BASE_TREE word) {
+    return textOf(word->getToken(word));
+}
+
+/** The data type that `root` spans; empty without a span, and for a single letter, which is still being typed. */
+static std::string_view typeText(pANTLR3_BASE_TREE root) {
+    const char *first = spanStart(root->getToken(root));
+    const char *last = spanEnd(root->getToken(root));
+    if (first == nullptr || last == CodeScope::OpenEnd || first == last)
         return {};
-    return {reinterpret_cast<const char *>(token->start), static_cast<size_t>(token->stop - token->start + 1)};
+    return {first, static_cast<size_t>(last - first + 1)};
 }
 
 ExprInfo *ModelBuilder::makeExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const {
     auto *expr = make<ExprInfo>(parent);
     expr->node = root;
-    setSpan(expr, root);
+    takeSpan(expr, root);
     return expr;
 }
 
@@ -37,12 +44,12 @@ void addName(CodeObj *object, pANTLR3_BASE_TREE word) {
         return;
     if (!object->nameText().empty())
         object->parts.push_back(std::move(object->name));
-    object->name = new CodeUnit(word, object, wordText(word));
+    object->name = new CodeUnit(word, object, nameText(word));
 }
 
 void setAlias(CodeObj *object, pANTLR3_BASE_TREE word) {
     if (object != nullptr)
-        object->setAlias(new CodeUnit(word, object, wordText(word)));
+        object->setAlias(new CodeUnit(word, object, nameText(word)));
 }
 
 void addSide(JoinInfo *join, CodeObj *element) {
@@ -70,7 +77,7 @@ void showTables(SelectStmt *query, ExprInfo *expr) {
         expr->parent = query->items.front();
 }
 
-void setSpan(CodeScope *scope, pANTLR3_BASE_TREE root) {
+void takeSpan(CodeScope *scope, pANTLR3_BASE_TREE root) {
     scope->start = spanStart(root->getToken(root));
     scope->end = spanEnd(root->getToken(root));
 }
@@ -78,12 +85,4 @@ void setSpan(CodeScope *scope, pANTLR3_BASE_TREE root) {
 void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root) {
     if (program->programKind == ProgramKind::Function)
         program->returnType = typeText(root);
-}
-
-std::string_view typeText(pANTLR3_BASE_TREE root) {
-    const char *first = spanStart(root->getToken(root));
-    const char *last = spanEnd(root->getToken(root));
-    if (first == nullptr || last == CodeScope::OpenEnd || first == last)
-        return {};
-    return {first, static_cast<size_t>(last - first + 1)};
 }

@@ -13,8 +13,8 @@
  * in the parsed text itself; a scope covers the span that the parser wrote on its root (`Span.h`).
  */
 
-/** Lets `scope` cover what the parser wrote on `root`. */
-void setSpan(CodeScope *scope, pANTLR3_BASE_TREE root);
+/** Lets `scope` cover the span that the parser wrote on `root`. */
+void takeSpan(CodeScope *scope, pANTLR3_BASE_TREE root);
 
 /** In a walker's action: makes objects for the parser object that it works for. */
 #define MODEL ModelBuilder(QUARZURORUZ)
@@ -31,11 +31,11 @@ public:
         return object;
     }
 
-    /** Makes a scope that covers what the parser wrote on `root`. */
+    /** Makes a scope that covers the span of `root`. */
     template <class T, class... Arguments>
     T *makeScope(pANTLR3_BASE_TREE root, Arguments... arguments) const {
         T *scope = make<T>(root, arguments...);
-        setSpan(scope, root);
+        takeSpan(scope, root);
         return scope;
     }
 
@@ -67,16 +67,16 @@ void keepFirst(Owned<T> &place, Object *object) {
         place = object;
 }
 
-/** The left side first, then the right one. */
+/** Takes the left side of the join, or the right one when the left one is there. */
 void addSide(JoinInfo *join, CodeObj *element);
 
-/** The name that a derived table gives to its next column; without a `select` it does nothing. */
+/** Takes the name that a derived table gives to its next column; without a `select` it does nothing. */
 void addColumnName(SelectStmt *select, ColumnInfo *column);
 
-/** The parser wrote the range on the token of FROM, ON or USING. */
+/** Takes the range of the FROM clause, which is the span of its first word. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 
-/** The first condition of `join`, or a further one directly behind it. */
+/** Takes the range of an ON or USING clause. When more than one stands behind the join, the range holds them all. */
 void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
 
 /**
@@ -85,8 +85,5 @@ void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
  */
 void showTables(SelectStmt *query, ExprInfo *expr);
 
-/** Only a function returns something, whatever is written behind a procedure. */
+/** Takes the type that a function returns. A procedure has none, whatever is written behind it. */
 void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root);
-
-/** The data type that `root` spans; empty without a span, and for a single letter, which is still being typed. */
-std::string_view typeText(pANTLR3_BASE_TREE root);
