@@ -34,8 +34,10 @@ using TellByNext = Landmark (*)(pANTLR3_COMMON_TOKEN word, pANTLR3_COMMON_TOKEN 
 void forgetLandmark(pANTLR3_COMMON_TOKEN next);
 
 /**
- * Finds all landmarks. For the `@init` of a parser's top rule. No pair of parentheses reaches over a semicolon, and when
- * one of them is still to be typed, it is that of the call: in `(SELECT sum(a FROM t)` the last one closes the query.
+ * Finds all landmarks. For the `@init` of a parser's top rule.
+ *
+ * No pair of parentheses reaches over a semicolon. When a closing one is still to be typed, it is taken for that of a
+ * call: in `(SELECT sum(a FROM t)` the last one closes the query.
  */
 void findLandmarks(pANTLR3_PARSER parser, const LandmarkTypes &types, TellByNext tellByNext);
 
