@@ -1,5 +1,6 @@
 #!/bin/sh
 # Runs the recognizer generator on one grammar: generate.sh GRAMMAR OUT [option ...]
+# The option -report lists each decision, and how many words it looks ahead.
 # Over a thousand warnings of number 24 come from the generator's own templates and say nothing about the grammar.
 # Any other warning is real, and fails the build like an error.
 set -u

@@ -38,7 +38,7 @@ struct PossibleIdent {
 struct VariableIdent {
     const char *qualifier = nullptr;
     const char *name = nullptr;
-    const char *typeText = nullptr; ///< the data type as written
+    const char *typeText = nullptr; ///< the data type as written, with a default value; for `a, b INT` only `b` has it
     int32_t kind = PossibleIdent::Variable;
     int64_t position = 0;           ///< offset of the first character of its name
 };

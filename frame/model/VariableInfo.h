@@ -11,6 +11,6 @@ public:
         adoptNames(name, {}, nullptr);
     }
 
-    /** The data type as written, empty when none is. */
+    /** The data type as written, with a default value; empty when none is. In `a, b INT` only the last one has it. */
     std::string_view dataType;
 };

@@ -9,7 +9,8 @@
  *     Functions              those of them that name a function before a parenthesis: LEFT
  *     Names                  types that are names where a name stands, although other places know them as keywords
  *     endsOperand(token)     tells whether an expression may end with this word: `1`, `NULL`, but not `LIKE`
- *     isIntervalUnit(token)  tells whether this word is the unit behind the value of an INTERVAL
+ *     isIntervalUnit(token)  tells whether this word is the unit behind the value of an INTERVAL; it is asked only
+ *                            where the server reserves that word
  *
  * The parser's context holds `unclosed`, and `closer`: a word that ends the expression although it may be a name.
  */
