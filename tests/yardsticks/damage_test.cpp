@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
+#include <map>
 #include <memory>
 #include <random>
 
@@ -16,16 +17,15 @@ public:
 
     size_t below(size_t limit) { return limit == 0 ? 0 : random() % limit; }
 
-    std::string damaged() {
-        std::string text = anyStatement().text;
+    const Case &anyStatement() { return collectedStatements()[below(collectedStatements().size())]; }
+
+    std::string damaged(std::string text) {
         for (size_t blows = 1 + below(4); blows > 0; --blows)
             strike(text);
         return text;
     }
 
 private:
-    const Case &anyStatement() { return collectedStatements()[below(collectedStatements().size())]; }
-
     /** Some characters of the text; short runs are more likely than long ones. */
     std::string piece(const std::string &text) {
         size_t from = below(text.size());
@@ -59,11 +59,14 @@ TEST(Yardsticks, Damage) {
     const char *wanted = std::getenv("ZERUD_DAMAGE");
     const uint32_t texts = wanted != nullptr ? std::strtoul(wanted, nullptr, 10) : 2000;
     const std::string sound = "SELECT x. FROM zz x";
-    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
-    parser->setVersion(80000);
+    std::map<ConnType, std::unique_ptr<ZerudParser>> parsers;
     for (uint32_t seed = 0; seed < texts; ++seed) {
         Vandal vandal(seed);
-        const std::string damaged = vandal.damaged();
+        const Case &statement = vandal.anyStatement();
+        const std::string damaged = vandal.damaged(statement.text);
+        std::unique_ptr<ZerudParser> &parser = parsers[statement.dialect];
+        if (parser == nullptr)
+            parser = statement.newParser();
         std::ofstream(testing::TempDir() + "damaged.sql") << damaged; // what to look at after a crash
         SCOPED_TRACE("seed " + std::to_string(seed) + ":\n" + damaged);
         // A buffer of exactly this size, so that a read behind its end is noticed.
