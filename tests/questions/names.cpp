@@ -1,5 +1,4 @@
 #include <map>
-#include <memory>
 
 #include "frame/ZerudParser.h"
 #include "tests/Question.h"
