@@ -277,7 +277,7 @@ united_query
 // The clauses may stand in any order: the one being typed is often not yet in its place
 select_statement_one
     : select_clause
-      ( from_clause | where_clause | group_by_clause | having_clause | order_by_clause | other_clause )*
+      ( from_clause | where_clause | group_by_clause | having_clause | order_by_clause | proc_clause | other_clause )*
       { passTo(PARSER, QueryEnd); ROOT(SELECT_STATEMENT); }
     ;
 
@@ -344,9 +344,14 @@ expr_order_list
     : expr ( ( KEY_ASC | KEY_DESC | COMMA )! expr )*
     ;
 
-// LIMIT 10    INTO OUTFILE 'f'    FOR UPDATE    LOCK IN SHARE MODE    WITH ROLLUP    WINDOW w AS ()    PROCEDURE f()
+// PROCEDURE analyse(10, 2000)
+proc_clause
+    : KEY_PROCEDURE^ expr { passTo(PARSER, ClauseStart); }
+    ;
+
+// LIMIT 10    INTO OUTFILE 'f'    FOR UPDATE    LOCK IN SHARE MODE    WITH ROLLUP    WINDOW w AS ()
 other_clause
-    : ( KEY_LIMIT | KEY_INTO | KEY_FOR | KEY_LOCK | KEY_WITH | KEY_PROCEDURE )! { passTo(PARSER, ClauseStart); }
+    : ( KEY_LIMIT | KEY_INTO | KEY_FOR | KEY_LOCK | KEY_WITH )! { passTo(PARSER, ClauseStart); }
     ;
 
 // -------------------------------------------------------------------------------------------------------- tables

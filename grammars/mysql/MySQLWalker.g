@@ -108,7 +108,7 @@ select_statement_one [CodeObj *parent] returns [SelectStmt *select = NULL]
     : ^(root=SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, false); } clause[$select]* rest)
     ;
 
-// select_clause, from_clause, where_clause, group_by_clause, having_clause, order_by_clause
+// select_clause, from_clause, where_clause, group_by_clause, having_clause, order_by_clause, proc_clause
 clause [SelectStmt *select]
     : ^(KEY_SELECT select_expr[select]* rest)
     | ^(KEY_FROM { setFromRange(select, $KEY_FROM); } ( t=from_elem[select] { select->addTable($t.element); } )* rest)
@@ -116,6 +116,7 @@ clause [SelectStmt *select]
     | ^(KEY_GROUP ( e=expr[select] { append(select->groupBy, $e.info); } )* rest)
     | ^(KEY_HAVING ( e=expr[select] { keepFirst(select->having, $e.info); } )? rest)
     | ^(KEY_ORDER ( e=expr[select] { append(select->orderBy, $e.info); } )* rest)
+    | ^(KEY_PROCEDURE ( e=expr[select] { keepFirst(select->procedure, $e.info); } )? rest)
     ;
 
 select_expr [SelectStmt *select]

@@ -106,6 +106,7 @@ private:
         printAll(select->groupBy, "group ");
         print(select->having, "having ");
         printAll(select->orderBy, "order ");
+        print(select->procedure, "procedure ");
         printAll(select->children, "also ");
     }
 
