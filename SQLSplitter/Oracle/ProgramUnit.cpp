@@ -61,11 +61,11 @@ void ProgramUnit::checkKind(std::string_view word) {
         return;
     behindHeader = isOneOf(word, {"FUNCTION", "PROCEDURE", "PACKAGE"});
     keywordState = behindHeader || isWord(word, "TRIGGER") ? InUnit
-            : isWord(word, "TYPE")                  ? AfterType
-            : isWord(word, "LIBRARY")               ? InDefinition
-            : isOneOf(word, {"JAVA", "MODULE"})     ? UntilSlash
-            : isWord(word, "AUDIT")                 ? InPrivileges
-                                                    : InQuery;
+                 : isWord(word, "TYPE")                    ? AfterType
+                 : isWord(word, "LIBRARY")                 ? InDefinition
+                 : isOneOf(word, {"JAVA", "MODULE"})       ? UntilSlash
+                 : isWord(word, "AUDIT")                   ? InPrivileges
+                                                           : InQuery;
 }
 
 void ProgramUnit::checkUnitWord(std::string_view word) {

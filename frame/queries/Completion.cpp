@@ -65,11 +65,11 @@ static void visibleCandidates(const CodeScope *scope, const Caret &caret, const 
             selectScopeCandidates(*select, inner, caret, lookup, names);
         } else if (auto block = as<CompoundStmt>(scope)) {
             loopVariableCandidates(*block, lookup, names);
-            if (!lookup.onlyNamed)
+            if (lookup.wanted == Lookup::Everything)
                 variableCandidates(*block, names);
         }
         // The innermost element of a name hides those further out.
-        if (lookup.onlyNamed && !names.found().empty())
+        if (lookup.wanted != Lookup::Everything && !names.found().empty())
             return;
     }
 }
@@ -81,8 +81,11 @@ void candidatesAt(const Caret &caret, const CodeScope &statement, int connType, 
         return tablePositionCandidates(*select, caret, connType, names);
 
     bool isInside = caret.anchor.isIn(statement.start, statement.end);
-    if (isInside && caret.word && (caret.afterPeriod || caret.isWordGiven))
-        visibleCandidates(scope, caret, {connType, caret.word, caret.afterPeriod, true}, names);
+    Lookup::Wanted wanted = caret.afterPeriod ? Lookup::Columns
+                          : caret.isWordGiven ? Lookup::Named
+                                              : Lookup::Everything;
+    if (isInside && caret.word && wanted != Lookup::Everything)
+        visibleCandidates(scope, caret, {connType, caret.word, wanted}, names);
     if (isInside && !caret.afterPeriod && names.found().empty())
         visibleCandidates(scope, caret, {connType, caret.word}, names);
     if (!names.found().empty())

@@ -17,7 +17,7 @@ static void addStar(const CodeObj &star, int connType, Names &names) {
     auto select = as<SelectStmt>(star.parent);
     if (select == nullptr)
         return;
-    Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), true, true, true};
+    Lookup lookup{connType, normalizeIdentifier(star.lastPartText(), connType, false), Lookup::Star};
     if (!lookup.word && !names.isNew(&select->tables))
         return;
     bool found = tablesCandidates(*select, lookup, names);
@@ -70,14 +70,14 @@ bool fromElementCandidates(const CodeObj *element, const Lookup &lookup, Names &
     if (alias.empty() && query != nullptr)
         alias = name;
     bool named = identifierEquals(alias.empty() ? name : alias, lookup.word, lookup.connType);
-    if (lookup.onlyNamed && lookup.word && !named)
+    if (lookup.wanted != Lookup::Everything && lookup.word && !named)
         return false;
 
     if (query == nullptr)
-        addTable(*table, named && !lookup.byStar ? alias : "", lookup.connType, names);
+        addTable(*table, named && lookup.wanted != Lookup::Star ? alias : "", lookup.connType, names);
     // Whoever names a derived table asks for its columns.
-    bool onlyColumns = lookup.afterPeriod || (lookup.onlyNamed && query != nullptr);
-    if (!alias.empty() && !onlyColumns)
+    bool columnsOnly = lookup.columnsOnly() || (lookup.wanted == Lookup::Named && query != nullptr);
+    if (!alias.empty() && !columnsOnly)
         names.add({"", alias, alias, PossibleIdent::Alias});
     if (query != nullptr)
         outputColumnCandidates(*query, lookup.connType, names);

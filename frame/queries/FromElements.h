@@ -6,19 +6,22 @@
 
 /** Which names of a FROM element are asked for. */
 struct Lookup {
+    enum Wanted {
+        Everything,
+        Named,   ///< what the word names, if there is a word: the host gave it
+        Columns, ///< the columns of what the word names: `o.|`
+        Star     ///< the same for `o.*`, which takes them out of their query: its aliases mean nothing there
+    };
+
     int connType;
 
     /** The word at the caret, if there is one. */
     Identifier word = std::nullopt;
 
-    /** Only columns: `o.|` */
-    bool afterPeriod = false;
+    Wanted wanted = Everything;
 
-    /** Only what the word names, when there is one: behind a period, and for a word that the host gives. */
-    bool onlyNamed = afterPeriod;
-
-    /** For a star, `o.*`, which takes the columns out of their query: its aliases mean nothing there. */
-    bool byStar = false;
+    /** True when only columns are asked for. */
+    bool columnsOnly() const { return wanted == Columns || wanted == Star; }
 
     /** True when `text`, a name or alias in the parsed text, is the word. */
     bool matches(std::string_view text, bool isAlias) const;
