@@ -152,9 +152,8 @@ public:
     /** Frees every outline handed out, and starts the numbers of unnamed blocks again at 0. */
     void clearOutlineData();
 
-    /** The library's own: what the object holds between two calls. */
-    ParserState &state() const { return *data; }
-
 private:
+    friend ParserState &stateOf(const ZerudParser &parser);
+
     std::unique_ptr<ParserState> data;
 };

@@ -59,7 +59,7 @@ bool DialectParser::analyse(const char *sql, uint64_t length, bool setStart) {
     // The recognizers count characters in 32 bits.
     if (driver == nullptr || sql == nullptr || length > std::numeric_limits<uint32_t>::max())
         return false;
-    state().nesting = {stackLimitFromHere(), false};
+    stateOf(*this).nesting = {stackLimitFromHere(), false};
     try {
         return driver->run(*this, sql, static_cast<uint32_t>(length), setStart);
     } catch (...) {

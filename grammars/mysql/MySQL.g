@@ -362,7 +362,7 @@ from_clause
 
 // Counted for themselves, so that the tables of a query inside do not count
 tables
-@declarations { Restored<uint64_t> count(QUARZURORUZ->state().fromElementCount, 0); }
+@declarations { Restored<uint64_t> count(stateOf(*QUARZURORUZ).fromElementCount, 0); }
     : from_comma { passTo(PARSER, ClauseStart); }
     ;
 

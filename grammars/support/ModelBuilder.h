@@ -27,7 +27,7 @@ public:
     template <class T, class... Arguments>
     T *make(Arguments... arguments) const {
         T *object = new T(arguments...);
-        owner->state().nursery.add(object);
+        stateOf(*owner).nursery.add(object);
         return object;
     }
 

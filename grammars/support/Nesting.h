@@ -4,7 +4,7 @@
 
 /** True once the calling thread's stack must not grow further. The parser then returns from all rules at once. */
 inline bool isTooDeep(ZerudParser *owner) {
-    NestingGuard &nesting = owner->state().nesting;
+    NestingGuard &nesting = stateOf(*owner).nesting;
     if (static_cast<const char *>(__builtin_frame_address(0)) < nesting.stackLimit)
         nesting.tooDeep = true;
     return nesting.tooDeep;
@@ -27,6 +27,6 @@ inline bool isTooDeep(ZerudParser *owner) {
 /** For `@parser::rulecatch`: a part that could not be recognised is no reason to give up the rule around it. */
 #define GO_ON() \
     do { \
-        if (HASEXCEPTION() && !QUARZURORUZ->state().nesting.tooDeep) \
+        if (HASEXCEPTION() && !stateOf(*QUARZURORUZ).nesting.tooDeep) \
             PSRSTATE->error = PSRSTATE->failed = ANTLR3_FALSE; \
     } while (0)

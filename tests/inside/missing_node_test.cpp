@@ -39,7 +39,7 @@ static void missIdentifier(MissingWalker *self, ZerudParser *) {
 
 TEST(MissingNode, LeavesItsNeighboursAlone) {
     std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
-    owner->state().nesting = {stackLimitFromHere(), false};
+    stateOf(*owner).nesting = {stackLimitFromHere(), false};
     RecognizerDriver<MySQLLexerNew, MySQLParserNew, newMissingWalker> driver;
     EXPECT_TRUE(driver.run(*owner, "SELECT a", 8, true));
 }

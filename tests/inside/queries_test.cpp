@@ -14,7 +14,7 @@ class HandMade : public ZerudParser, private TokenList {
 public:
     HandMade(ConnType kind, const char *sql) : ZerudParser(kind), text(sql) {
         setStreamStartingPos(reinterpret_cast<uint64_t>(text.data()));
-        state().streamLength = text.size();
+        stateOf(*this).streamLength = text.size();
         size_t start = 0;
         for (size_t i = 1; i <= text.size(); ++i) {
             if (i < text.size() && std::isalnum(text[i]) && std::isalnum(text[i - 1]))
@@ -32,7 +32,7 @@ public:
     template <class T, class... Arguments>
     T *make(Arguments... arguments) {
         T *object = new T(arguments...);
-        state().nursery.add(object);
+        stateOf(*this).nursery.add(object);
         return object;
     }
 

@@ -39,7 +39,7 @@ std::map<ConnType, NewTreeDriver> &treeDrivers() {
 /** The syntax tree of the text, a line a node. */
 static Question tree("tree", [](const Case &asked) {
     std::unique_ptr<ZerudParser> owner = asked.newParser();
-    owner->state().nesting = {stackLimitFromHere(), false};
+    stateOf(*owner).nesting = {stackLimitFromHere(), false};
     answer.clear();
     treeDrivers().at(asked.dialect)()->run(*owner, asked.text.data(), static_cast<uint32_t>(asked.text.size()), true);
     return answer;
