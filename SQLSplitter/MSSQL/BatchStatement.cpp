@@ -1,6 +1,6 @@
 #include "SQLSplitter/MSSQL/BatchStatement.h"
 
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 static bool goesOnWith(std::string_view text, std::initializer_list<std::string_view> words) {
     return isOneOf(firstWord(behindComments(text, DashComments | NestedComments)), words);

@@ -16,7 +16,7 @@ IDENT_QUOTED : '"' { skipPast(LEXER, "\""); SKIP(); }
              | ']' { if (isDoubledBracket(LEXER)) skipPast(LEXER, "]"); SKIP(); } ;
 STRING       : '\'' { skipPast(LEXER, "'"); SKIP(); } ;
 SL_COMMENT   : '--' { skipLine(LEXER); SKIP(); } ;
-ML_COMMENT   : '/*' { skipTo(LEXER, behindNestedComment(textAhead(LEXER))); SKIP(); } ;
+ML_COMMENT   : '/*' { skipNestedComment(LEXER); SKIP(); } ;
 COMMAND      : ( ':' | '!' ) { if (QUARNSPLITTER->statement.isBeforeStart()) skipLine(LEXER); SKIP(); } ;
 WHITESPACES  : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
 OTHER        : '\u0000'..'\u00FF' { SKIP(); } ;

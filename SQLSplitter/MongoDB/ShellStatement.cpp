@@ -1,6 +1,6 @@
 #include "SQLSplitter/MongoDB/ShellStatement.h"
 
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 static std::string_view behindComments(std::string_view text) {
     return behindComments(text, SlashComments | BlockComments);

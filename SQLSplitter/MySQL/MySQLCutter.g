@@ -22,7 +22,7 @@ SL_COMMENT   : '#' {
                    else { skipLine(LEXER); SKIP(); }
                }
              | '--' {
-                   if (isBeforeBlank(LEXER)) skipLine(LEXER);
+                   if (startsWithBlank(textAhead(LEXER))) skipLine(LEXER);
                    else QUARNSPLITTER->statement.checkSign("-"); // a--1
                    SKIP();
                } ;

@@ -1,6 +1,6 @@
 #include "SQLSplitter/MySQL/MySQLStatement.h"
 
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 void MySQLStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
     if (keywordState == Body)
@@ -55,7 +55,7 @@ void MySQLStatement::checkBody(std::string_view before, std::string_view word, s
 }
 
 bool MySQLStatement::endsBlock(std::string_view before, std::string_view ahead) const {
-    ahead = behindComments(ahead, DashComments | HashComments | BlockComments);
+    ahead = behindComments(ahead, SpacedDashComments | HashComments | BlockComments);
     std::string_view kind = firstWord(ahead);
     if (!isWord(bodyStart, "BEGIN"))
         return isWord(kind, bodyStart);

@@ -37,10 +37,4 @@ private:
     std::vector<DelimiterDef> delimiters;
 };
 
-/** Whether a blank, a line break or nothing comes next. Only then do two hyphens start a comment. */
-inline bool isBeforeBlank(pANTLR3_LEXER lexer) {
-    std::string_view ahead = textAhead(lexer);
-    return ahead.empty() || static_cast<unsigned char>(ahead[0]) <= ' ';
-}
-
 #define QUARNSPLITTER splitterOf<ZerudSplitterMySQL>(LEXER)

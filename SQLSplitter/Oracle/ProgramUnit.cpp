@@ -1,6 +1,6 @@
 #include "SQLSplitter/Oracle/ProgramUnit.h"
 
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 bool ProgramUnit::startsRemark(std::string_view word) const {
     return keywordState == Start && isOneOf(word, {"REM", "REMARK", "PRO", "PROMPT"});

@@ -1,6 +1,6 @@
 #include "SQLSplitter/PostgreSQL/InnerStatements.h"
 
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 /** Whether a command comes next that the server takes in no body. Then the end of the body before it is missing. */
 static bool startsCommand(std::string_view text) {

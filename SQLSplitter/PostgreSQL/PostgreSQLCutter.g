@@ -16,7 +16,7 @@ STRING        : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPast(LEXER, 
 STRING_ESCAPE : ( 'E' | 'e' ) '\'' { QUARNSPLITTER->statement.checkSign("'"); skipEscapedString(LEXER); SKIP(); } ;
 STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;
 SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); } ;
-ML_COMMENT    : '/*' { skipTo(LEXER, behindNestedComment(textAhead(LEXER))); SKIP(); } ;
+ML_COMMENT    : '/*' { skipNestedComment(LEXER); SKIP(); } ;
 WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
 OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkSign(matched(LEXER)); SKIP(); } ;
 

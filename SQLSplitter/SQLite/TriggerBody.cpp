@@ -1,6 +1,6 @@
 #include "SQLSplitter/SQLite/TriggerBody.h"
 
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 void TriggerBody::checkKeyword(std::string_view word) {
     switch (triggerState) {

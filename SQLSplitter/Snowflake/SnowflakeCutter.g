@@ -13,7 +13,7 @@ IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkSign("\""); skipPast(LEXER, 
 STRING        : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPastEscaped(LEXER, '\''); SKIP(); } ;
 STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;
 SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); }
-              | '//' { if (!skipFilePath(LEXER)) skipLine(LEXER); SKIP(); } ;
+              | '//' { if (!skipAddress(LEXER)) skipLine(LEXER); SKIP(); } ;
 ML_COMMENT    : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
 WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
 OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkSign(matched(LEXER)); SKIP(); } ;

@@ -12,6 +12,3 @@ private:
 };
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterSnowflake>(LEXER)
-
-/** Ends the token, two slashes, behind the path of PUT file:///data/data*.csv; false when they start a comment. */
-bool skipFilePath(pANTLR3_LEXER lexer);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 TEST(ScriptText, ComparesWholeWords) {
     EXPECT_TRUE(isWord("bEgIn", "BEGIN"));
@@ -45,4 +45,19 @@ TEST(ScriptText, FindsTheEndOfQuotedText) {
     EXPECT_EQ(behind("a;", "'"), "");
     EXPECT_EQ(behindEscaped(R"(a\' b\\' c)", '\''), " c");
     EXPECT_EQ(behindEscaped(R"(a\)", '\''), "");
+}
+
+TEST(ScriptText, TellsWhetherTheTextEndsInAStringOrRightBehindIt) {
+    struct { std::string_view closed, open; } cases[] = {
+        {behind("a*/", "*/"), behind("a*", "*/")},
+        {behindQuoted("it''s'", '\''), behindQuoted("it''", '\'')},
+        {behindQuotedEscaped(R"(a''\'')", '\''), behindQuotedEscaped(R"(a''\')", '\'')},
+        {behindOwnQuotes("'[it's]'"), behindOwnQuotes("'[it's]")},
+        {behindDollarQuoted("$a$ $$ $a$"), behindDollarQuoted("$a$ $$")},
+        {behindNestedComment("/* a */ */"), behindNestedComment("/* a */")},
+    };
+    for (const auto &rest : cases) {
+        EXPECT_TRUE(rest.closed.empty() && isClosed(rest.closed)) << &rest - cases;
+        EXPECT_TRUE(rest.open.empty() && !isClosed(rest.open)) << &rest - cases;
+    }
 }

@@ -1,4 +1,4 @@
-#include "SQLSplitter/ScriptText.h"
+#include "frame/text/ScriptText.h"
 
 #include <algorithm>
 
@@ -43,6 +43,31 @@ std::string_view behindEscaped(std::string_view text, char quote) {
     return {};
 }
 
+std::string_view behindQuoted(std::string_view text, char quote) {
+    for (;; text.remove_prefix(1)) {
+        text = behind(text, std::string_view(&quote, 1));
+        if (text.empty() || text[0] != quote)
+            return text;
+    }
+}
+
+std::string_view behindQuotedEscaped(std::string_view text, char quote) {
+    for (;; text.remove_prefix(1)) {
+        text = behindEscaped(text, quote);
+        if (text.empty() || text[0] != quote)
+            return text;
+    }
+}
+
+std::string_view behindOwnQuotes(std::string_view text) {
+    static constexpr std::string_view Opening = "[{(<", Closing = "]})>";
+    if (text.size() < 2)
+        return {};
+    size_t pair = Opening.find(text[1]);
+    char end[] = {pair == std::string_view::npos ? text[1] : Closing[pair], '\''};
+    return behind(text.substr(2), std::string_view(end, 2));
+}
+
 std::string_view behindDollarQuoted(std::string_view text) {
     size_t end = 1;
     while (end < text.size() && text[end] != '$' && isWordCharacter(text[end]))
@@ -62,17 +87,32 @@ std::string_view behindNestedComment(std::string_view text) {
         open -= closes;
         text = from(text, opens || closes ? 2 : 1);
     }
-    return text;
+    return open == 0 ? text : std::string_view();
 }
 
 std::string_view fromLineBreak(std::string_view text) {
     return from(text, text.find_first_of(LineBreaks));
 }
 
+std::string_view behindGoCount(std::string_view text) {
+    std::string_view rest = from(text, text.find_first_not_of(" \t\f0123456789"));
+    std::string_view restOfLine = rest.substr(0, rest.find_first_of(LineBreaks));
+    return behindComments(restOfLine, DashComments | NestedComments).empty() ? rest : std::string_view();
+}
+
+bool endsWithScheme(std::string_view text) {
+    return text.size() > 1 && text.back() == ':' && isWordCharacter(text[text.size() - 2]);
+}
+
+std::string_view behindAddress(std::string_view text) {
+    return from(text, text.find_first_of("; \t\f\r\n"));
+}
+
 std::string_view behindComments(std::string_view text, unsigned comments) {
     for (;;) {
         text = from(text, text.find_first_not_of(Blanks));
         if (((comments & DashComments) && startsWith(text, "--")) ||
+            ((comments & SpacedDashComments) && startsWith(text, "--") && startsWithBlank(text.substr(2))) ||
             ((comments & SlashComments) && startsWith(text, "//")) ||
             ((comments & HashComments) && startsWith(text, "#")))
             text = fromLineBreak(text);
