@@ -24,9 +24,10 @@ struct Dialect {
 };
 
 static const std::map<std::string, Dialect> dialects = {
-    {"mysql", {ConnMySQL, 80000}},      {"postgresql", {ConnPostgreSQL, 150000}}, {"oracle", {ConnOracle, 190000}},
-    {"sqlite", {ConnSQLite, 34000}},    {"mssql", {ConnMSSQL, 150000}},           {"snowflake", {ConnSnowflake, 80000}},
-    {"mongodb", {ConnMongoDB, 0}},      {"redis", {ConnRedis, 0}},
+    {"mysql", {ConnMySQL, 80000}},    {"postgresql", {ConnPostgreSQL, 150000}},
+    {"oracle", {ConnOracle, 190000}}, {"sqlite", {ConnSQLite, 34000}},
+    {"mssql", {ConnMSSQL, 150000}},   {"snowflake", {ConnSnowflake, 80000}},
+    {"mongodb", {ConnMongoDB, 0}},    {"redis", {ConnRedis, 0}},
 };
 
 struct Request {

@@ -56,12 +56,18 @@ static std::string variables(const std::vector<VariableIdent *> &list) {
 
 static const char *kindOf(const CompoundStmtIdent &program) {
     switch (program.kind) {
-    case CompoundStmtIdent::Procedure: return "procedure ";
-    case CompoundStmtIdent::Function: return "function ";
-    case CompoundStmtIdent::Package: return "package ";
-    case CompoundStmtIdent::Type: return "type ";
-    case CompoundStmtIdent::Trigger: return "trigger ";
-    default: return "program ";
+    case CompoundStmtIdent::Procedure:
+        return "procedure ";
+    case CompoundStmtIdent::Function:
+        return "function ";
+    case CompoundStmtIdent::Package:
+        return "package ";
+    case CompoundStmtIdent::Type:
+        return "type ";
+    case CompoundStmtIdent::Trigger:
+        return "trigger ";
+    default:
+        return "program ";
     }
 }
 

@@ -22,9 +22,7 @@ public:
     std::vector<PossibleIdent *> &getPossibleVars(int32_t offset) override {
         return parser->getPossibleVars(static_cast<uint32_t>(offset));
     }
-    CompoundStmtIdent *getOutline(int32_t offset) override {
-        return parser->getOutline(static_cast<uint32_t>(offset));
-    }
+    CompoundStmtIdent *getOutline(int32_t offset) override { return parser->getOutline(static_cast<uint32_t>(offset)); }
     void clearOutlineData() override { parser->clearOutlineData(); }
 
 private:

@@ -29,7 +29,7 @@ struct PossibleIdent {
 
     const char *qualifier = nullptr; ///< what stands before the name, `s` in `s.t`
     const char *name = nullptr;
-    const char *alias = nullptr;     ///< the alias through which the name was found
+    const char *alias = nullptr; ///< the alias through which the name was found
     int32_t kind = Column;
     int32_t context = Expression;
 };
@@ -40,7 +40,7 @@ struct VariableIdent {
     const char *name = nullptr;
     const char *typeText = nullptr; ///< the data type as written, with a default value; for `a, b INT` only `b` has it
     int32_t kind = PossibleIdent::Variable;
-    int64_t position = 0;           ///< offset of the first character of its name
+    int64_t position = 0; ///< offset of the first character of its name
 };
 
 /**

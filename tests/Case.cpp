@@ -7,9 +7,8 @@
 
 static ConnType dialectOf(const std::string &path) {
     static const std::map<std::string, ConnType> dialects = {
-        {"mysql", ConnMySQL},     {"postgresql", ConnPostgreSQL}, {"oracle", ConnOracle},
-        {"sqlite", ConnSQLite},   {"mssql", ConnMSSQL},           {"mongodb", ConnMongoDB},
-        {"redis", ConnRedis},     {"snowflake", ConnSnowflake},
+        {"mysql", ConnMySQL}, {"postgresql", ConnPostgreSQL}, {"oracle", ConnOracle}, {"sqlite", ConnSQLite},
+        {"mssql", ConnMSSQL}, {"mongodb", ConnMongoDB},       {"redis", ConnRedis},   {"snowflake", ConnSnowflake},
     };
     return dialects.at(std::filesystem::path(path).parent_path().filename());
 }

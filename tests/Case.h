@@ -24,8 +24,8 @@ struct Case {
     std::string question;
     std::map<std::string, std::string> options;
     std::string title;
-    std::string source;   ///< the text as the file has it
-    std::string text;     ///< the text as the library gets it: no caret, escapes resolved
+    std::string source; ///< the text as the file has it
+    std::string text;   ///< the text as the library gets it: no caret, escapes resolved
     size_t caret = NoCaret;
     std::string expected; ///< lines, each with its line break
     int line = 0;

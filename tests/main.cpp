@@ -20,8 +20,8 @@ public:
             std::string answer = question->second(asked);
             if (rewrite)
                 asked.expected = answer;
-            EXPECT_EQ(asked.expected, answer)
-                << path << ":" << asked.line << ": " << asked.title << "\n" << asked.source;
+            EXPECT_EQ(asked.expected, answer) << path << ":" << asked.line << ": " << asked.title << "\n"
+                                              << asked.source;
         }
         if (rewrite)
             writeCases(path, cases);

@@ -61,10 +61,10 @@ void ProgramUnit::checkKind(std::string_view word) {
         return;
     behindHeader = isOneOf(word, {"FUNCTION", "PROCEDURE", "PACKAGE"});
     keywordState = behindHeader || isWord(word, "TRIGGER") ? InUnit
-                 : isWord(word, "TYPE")                    ? AfterType
-                 : isWord(word, "LIBRARY")                 ? InDefinition
-                 : isOneOf(word, {"JAVA", "MODULE"})       ? UntilSlash
-                 : isWord(word, "AUDIT")                   ? InPrivileges
+                   : isWord(word, "TYPE")                  ? AfterType
+                   : isWord(word, "LIBRARY")               ? InDefinition
+                   : isOneOf(word, {"JAVA", "MODULE"})     ? UntilSlash
+                   : isWord(word, "AUDIT")                 ? InPrivileges
                                                            : InQuery;
 }
 

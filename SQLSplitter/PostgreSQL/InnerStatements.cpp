@@ -22,7 +22,10 @@ void InnerStatements::followWord(std::string_view word) {
         break;
     case Create:
         if (!isOneOf(word, {"OR", "REPLACE"}))
-            kind = kindOf(word, {{"FUNCTION", Routine}, {"PACKAGE", Unit}, {"PROCEDURE", Routine}, {"RULE", Rule},
+            kind = kindOf(word, {{"FUNCTION", Routine},
+                                 {"PACKAGE", Unit},
+                                 {"PROCEDURE", Routine},
+                                 {"RULE", Rule},
                                  {"TRIGGER", Trigger}});
         break;
     case Routine:

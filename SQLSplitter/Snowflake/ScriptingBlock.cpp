@@ -47,8 +47,8 @@ void ScriptingBlock::followWord(std::string_view word, std::string_view ahead) {
 }
 
 ScriptingBlock::Part ScriptingBlock::followBlock(std::string_view word, std::string_view ahead) {
-    bool startsStatement = part == Head || (openCases == 0 && isOneOf(previous, {";", "BEGIN", "DO", "ELSE", "LOOP",
-                                                                                 "REPEAT", "THEN"}));
+    bool startsStatement =
+        part == Head || (openCases == 0 && isOneOf(previous, {";", "BEGIN", "DO", "ELSE", "LOOP", "REPEAT", "THEN"}));
     if (isWord(word, "END")) {
         if (openCases > 0)
             --openCases;

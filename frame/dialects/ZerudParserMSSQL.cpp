@@ -1,5 +1,6 @@
 #include "frame/dialects/ZerudParserMSSQL.h"
 
+// clang-format off
 static constexpr WordTable Words = {
     {Oldest, Newest,
      {"ADD", "ALL", "ALTER", "AND", "ANY", "AS", "ASC", "AUTHORIZATION", "BACKUP", "BEGIN", "BETWEEN", "BREAK",
@@ -23,5 +24,6 @@ static constexpr WordTable Words = {
     {90000, Newest, {"EXTERNAL", "PIVOT", "REVERT", "SECURITYAUDIT", "TABLESAMPLE", "UNPIVOT"}},
     {100000, Newest, {"MERGE"}},
 };
+// clang-format on
 
 ZerudParserMSSQL::ZerudParserMSSQL() : DialectParser(ConnMSSQL, Words, nullptr) {}

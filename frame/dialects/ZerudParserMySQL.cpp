@@ -1,5 +1,6 @@
 #include "frame/dialects/ZerudParserMySQL.h"
 
+// clang-format off
 static constexpr WordTable Words = {
     {Oldest, Newest,
      {"ADD", "ALL", "ALTER", "ANALYZE", "AND", "AS", "ASC", "BETWEEN", "BIGINT", "BINARY", "BLOB", "BOTH", "BY",
@@ -36,5 +37,6 @@ static constexpr WordTable Words = {
     {60000, Newest,
      {"IGNORE_SERVER_IDS", "MASTER_HEARTBEAT_PERIOD", "OVERWRITE", "RESIGNAL", "SIGNAL", "SKIP_GAP_EVENT"}},
 };
+// clang-format on
 
 ZerudParserMySQL::ZerudParserMySQL() : DialectParser(ConnMySQL, Words, newMySQLDriver()) {}

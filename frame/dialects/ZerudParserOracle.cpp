@@ -1,5 +1,6 @@
 #include "frame/dialects/ZerudParserOracle.h"
 
+// clang-format off
 static constexpr WordTable Words = {
     {Oldest, Newest,
      {"ACCESS", "ADD", "ALL", "ALTER", "AND", "ANY", "AS", "ASC", "AUDIT", "BETWEEN", "BY", "CHAR", "CHECK",
@@ -15,5 +16,6 @@ static constexpr WordTable Words = {
     {Oldest, 80100, {"NETWORK"}},
     {80100, Newest, {"MLSLABEL"}},
 };
+// clang-format on
 
 ZerudParserOracle::ZerudParserOracle() : DialectParser(ConnOracle, Words, nullptr) {}

@@ -1,5 +1,6 @@
 #include "frame/dialects/ZerudParserPostgreSQL.h"
 
+// clang-format off
 static constexpr WordTable Words = {
     {Oldest, Newest,
      {"ALL", "ANALYSE", "ANALYZE", "AND", "ANY", "AS", "ASC", "BOTH", "CASE", "CAST", "CHECK", "COLLATE", "COLUMN",
@@ -39,6 +40,7 @@ static constexpr WordTable WordsNotForFunc = {
     {80300, Newest,
      {"XMLATTRIBUTES", "XMLCONCAT", "XMLELEMENT", "XMLFOREST", "XMLPARSE", "XMLPI", "XMLROOT", "XMLSERIALIZE"}},
 };
+// clang-format on
 
 ZerudParserPostgreSQL::ZerudParserPostgreSQL() : QuotedBodyParser(ConnPostgreSQL, Words, nullptr) {}
 

@@ -1,5 +1,6 @@
 #include "frame/dialects/ZerudParserSQLite.h"
 
+// clang-format off
 static constexpr WordTable Words = {
     {Oldest, Newest,
      {"ABORT", "AFTER", "ALL", "AND", "AS", "ASC", "ATTACH", "BEFORE", "BEGIN", "BETWEEN", "BY", "CASCADE", "CASE",
@@ -16,5 +17,6 @@ static constexpr WordTable Words = {
       "CURRENT_TIMESTAMP", "ESCAPE", "EXCLUSIVE", "EXISTS", "IF", "INDEXED", "NO", "PLAN", "QUERY", "REGEXP",
       "REINDEX", "RELEASE", "RENAME", "SAVEPOINT", "TO", "VIRTUAL"}},
 };
+// clang-format on
 
 ZerudParserSQLite::ZerudParserSQLite() : DialectParser(ConnSQLite, Words, nullptr) {}

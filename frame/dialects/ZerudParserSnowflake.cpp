@@ -1,5 +1,6 @@
 #include "frame/dialects/ZerudParserSnowflake.h"
 
+// clang-format off
 static constexpr WordTable Words = {
     {Oldest, Newest,
      {"ALL", "ALTER", "AND", "ANY", "AS", "BETWEEN", "BY", "CHECK", "COLUMN", "CONNECT", "CREATE", "CURRENT",
@@ -10,5 +11,6 @@ static constexpr WordTable Words = {
       "TABLE", "TABLESAMPLE", "THEN", "TO", "TRIGGER", "UNION", "UNIQUE", "UPDATE", "VALUES", "WHENEVER", "WHERE",
       "WITH"}},
 };
+// clang-format on
 
 ZerudParserSnowflake::ZerudParserSnowflake() : QuotedBodyParser(ConnSnowflake, Words, nullptr) {}

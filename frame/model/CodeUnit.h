@@ -27,10 +27,14 @@ enum class CodeObjType {
 };
 
 /** Gives a class of the model its type code and its pool. Stands at the top of its public part. */
-#define ZERUD_MODEL_CLASS(Class, Base)                                                                           \
-    static constexpr CodeObjType Type = CodeObjType::Class;                                                      \
-    bool isType(CodeObjType type) const override { return type == Type; }                                        \
-    bool isKindOf(CodeObjType type) const override { return type == Type || Base::isKindOf(type); }              \
+#define ZERUD_MODEL_CLASS(Class, Base)                      \
+    static constexpr CodeObjType Type = CodeObjType::Class; \
+    bool isType(CodeObjType type) const override {          \
+        return type == Type;                                \
+    }                                                       \
+    bool isKindOf(CodeObjType type) const override {        \
+        return type == Type || Base::isKindOf(type);        \
+    }                                                       \
     ZERUD_POOLED(Class)
 
 /**

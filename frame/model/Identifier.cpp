@@ -11,12 +11,8 @@ struct QuoteForms {
 };
 
 static constexpr QuoteForms Forms[] = {
-    {ConnMySQL, "`", "\"`'"},
-    {ConnPostgreSQL, "\"", "\"'"},
-    {ConnOracle, "\"", "\"'"},
-    {ConnSQLite, "\"`", "\"`'"},
-    {ConnMSSQL, "\"[", "\"['"},
-    {ConnSnowflake, "\"", "\"'"},
+    {ConnMySQL, "`", "\"`'"},    {ConnPostgreSQL, "\"", "\"'"}, {ConnOracle, "\"", "\"'"},
+    {ConnSQLite, "\"`", "\"`'"}, {ConnMSSQL, "\"[", "\"['"},    {ConnSnowflake, "\"", "\"'"},
 };
 
 static bool foldsToUpper(int connType) {

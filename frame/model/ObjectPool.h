@@ -70,9 +70,11 @@ private:
 };
 
 /** Makes `Class` take its memory from its own pool. Stands in the public part of every model class. */
-#define ZERUD_POOLED(Class)                                                                     \
-    static void *operator new(std::size_t) { return ObjectPool<Class>::instance().allocate(); } \
-    static void operator delete(void *block) {                                                  \
-        if (block != nullptr)                                                                   \
-            ObjectPool<Class>::instance().release(block);                                       \
+#define ZERUD_POOLED(Class)                               \
+    static void *operator new(std::size_t) {              \
+        return ObjectPool<Class>::instance().allocate();  \
+    }                                                     \
+    static void operator delete(void *block) {            \
+        if (block != nullptr)                             \
+            ObjectPool<Class>::instance().release(block); \
     }

@@ -11,8 +11,7 @@ class SelectStmt : public CodeScope {
 public:
     ZERUD_MODEL_CLASS(SelectStmt, CodeScope)
 
-    SelectStmt(SyntaxNode *node, CodeObj *parent, bool collected)
-        : CodeScope(node, parent), collected(collected) {}
+    SelectStmt(SyntaxNode *node, CodeObj *parent, bool collected) : CodeScope(node, parent), collected(collected) {}
 
     /** Takes a select item, or a query block of a collected select; null is ignored. */
     void addItem(CodeObj *item) { append(items, item); }

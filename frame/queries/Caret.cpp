@@ -55,8 +55,8 @@ Anchor findAnchor(const TokenList *tokens, const char *place) {
     size_t next = countBefore(*tokens, place);
     size_t last = wordBefore(*tokens, next);
     size_t following = wordFrom(*tokens, next);
-    bool startsStatement = last == NoWord || (tokens->at(last) == ";" && following != NoWord &&
-                                              tokens->at(following).data() == place);
+    bool startsStatement =
+        last == NoWord || (tokens->at(last) == ";" && following != NoWord && tokens->at(following).data() == place);
     size_t anchor = startsStatement ? following : last;
     if (anchor == NoWord)
         return {};

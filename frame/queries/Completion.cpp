@@ -81,9 +81,9 @@ void candidatesAt(const Caret &caret, const CodeScope &statement, int connType, 
         return tablePositionCandidates(*select, caret, connType, names);
 
     bool isInside = caret.anchor.isIn(statement.start, statement.end);
-    Lookup::Wanted wanted = caret.afterPeriod ? Lookup::Columns
-                          : caret.isWordGiven ? Lookup::Named
-                                              : Lookup::Everything;
+    Lookup::Wanted wanted = caret.afterPeriod   ? Lookup::Columns
+                            : caret.isWordGiven ? Lookup::Named
+                                                : Lookup::Everything;
     if (isInside && caret.word && wanted != Lookup::Everything)
         visibleCandidates(scope, caret, {connType, caret.word, wanted}, names);
     if (isInside && !caret.afterPeriod && names.found().empty())

@@ -39,12 +39,9 @@ static void addPlace(const CompoundStmt &block, const OutlinedText &text, Compou
 
 static void addProgram(const ParameterCreateStmt &program, const OutlinedText &text, CompoundStmtIdent &outline) {
     static constexpr int Kinds[] = {
-        CompoundStmtIdent::Program,  // Unset
-        CompoundStmtIdent::Procedure,
-        CompoundStmtIdent::Function,
-        CompoundStmtIdent::Package,
-        CompoundStmtIdent::Type,
-        CompoundStmtIdent::Trigger,
+        CompoundStmtIdent::Program, // Unset
+        CompoundStmtIdent::Procedure, CompoundStmtIdent::Function, CompoundStmtIdent::Package,
+        CompoundStmtIdent::Type,      CompoundStmtIdent::Trigger,
     };
     outline.name = copyNonEmpty(program.nameText());
     outline.qualifier = copyNonEmpty(program.lastPartText());

@@ -2,8 +2,8 @@
 
 static void addVariables(const std::vector<Owned<VariableInfo>> &variables, std::vector<Name> &names) {
     for (const VariableInfo *variable : variables)
-        names.push_back({std::string(variable->lastPartText()), std::string(variable->nameText()), "",
-                         PossibleIdent::Variable});
+        names.push_back(
+            {std::string(variable->lastPartText()), std::string(variable->nameText()), "", PossibleIdent::Variable});
 }
 
 void collectVariables(const CompoundStmt &block, std::vector<Name> &names) {

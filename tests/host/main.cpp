@@ -7,9 +7,12 @@
 #include <ZerudSplitter.h>
 
 int main() {
-    const struct { ConnType kind; int32_t version; size_t words; } servers[] = {
-        {ConnMySQL, 60000, 235},  {ConnPostgreSQL, 80400, 78}, {ConnOracle, 80100, 110},
-        {ConnSQLite, 30000, 125}, {ConnMSSQL, 100000, 180},    {ConnSnowflake, 10000, 67}};
+    const struct {
+        ConnType kind;
+        int32_t version;
+        size_t words;
+    } servers[] = {{ConnMySQL, 60000, 235},  {ConnPostgreSQL, 80400, 78}, {ConnOracle, 80100, 110},
+                   {ConnSQLite, 30000, 125}, {ConnMSSQL, 100000, 180},    {ConnSnowflake, 10000, 67}};
     bool right = true;
     for (const auto &server : servers) {
         std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(server.kind));

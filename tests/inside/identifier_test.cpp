@@ -15,27 +15,13 @@ struct Written {
 
 TEST(Identifier, IsComparedWithoutItsQuotes) {
     static constexpr Written table[] = {
-        {ConnMySQL, Name, "aB", "aB"},
-        {ConnMySQL, Name, "``", ""},
-        {ConnMySQL, Name, "`", "`"},
-        {ConnMySQL, Name, "`a``b`", "a`b"},
-        {ConnMySQL, Name, "`a`b`", "a`b"},
-        {ConnMySQL, Name, "```", "`"},
-        {ConnMySQL, Name, "\"a\"", "\"a\""},
-        {ConnMySQL, Alias, "\"a\"", "a"},
-        {ConnMySQL, Alias, "'a'", "a"},
-        {ConnPostgreSQL, Name, "`a`", "`a`"},
-        {ConnPostgreSQL, Alias, "'a'", "a"},
-        {ConnOracle, Name, "i\xE9", "I\xE9"},
-        {ConnOracle, Name, "\"abc\"", "abc"},
-        {ConnOracle, Alias, "'abc'", "abc"},
-        {ConnOracle, Name, "'abc'", "'ABC'"},
-        {ConnSQLite, Name, "`a`", "a"},
-        {ConnMSSQL, Name, "[a]]b]", "a]b"},
-        {ConnMSSQL, Name, "[a[[b]", "a[[b"},
-        {ConnMSSQL, Name, "[a[", "[a["},
-        {ConnMSSQL, Name, "\"a\"", "a"},
-        {ConnSnowflake, Name, "abc", "ABC"},
+        {ConnMySQL, Name, "aB", "aB"},        {ConnMySQL, Name, "``", ""},         {ConnMySQL, Name, "`", "`"},
+        {ConnMySQL, Name, "`a``b`", "a`b"},   {ConnMySQL, Name, "`a`b`", "a`b"},   {ConnMySQL, Name, "```", "`"},
+        {ConnMySQL, Name, "\"a\"", "\"a\""},  {ConnMySQL, Alias, "\"a\"", "a"},    {ConnMySQL, Alias, "'a'", "a"},
+        {ConnPostgreSQL, Name, "`a`", "`a`"}, {ConnPostgreSQL, Alias, "'a'", "a"}, {ConnOracle, Name, "i\xE9", "I\xE9"},
+        {ConnOracle, Name, "\"abc\"", "abc"}, {ConnOracle, Alias, "'abc'", "abc"}, {ConnOracle, Name, "'abc'", "'ABC'"},
+        {ConnSQLite, Name, "`a`", "a"},       {ConnMSSQL, Name, "[a]]b]", "a]b"},  {ConnMSSQL, Name, "[a[[b]", "a[[b"},
+        {ConnMSSQL, Name, "[a[", "[a["},      {ConnMSSQL, Name, "\"a\"", "a"},     {ConnSnowflake, Name, "abc", "ABC"},
     };
     for (const Written &written : table) {
         Identifier found = normalizeIdentifier(written.text, written.kind, written.alias);
@@ -55,8 +41,12 @@ TEST(Identifier, IsTheSameInAnyCaseOnMostServers) {
 }
 
 TEST(Identifier, IsGivenToHostsWithoutItsQuotes) {
-    struct { const char *source; bool quoted; const char *target; } table[] = {
-        {"\"a\"\"b\"", true, "a\"b"}, {"\"\"", true, ""}, {"\"\"\"", true, "\""}, {"\"", false, "\""},
+    struct {
+        const char *source;
+        bool quoted;
+        const char *target;
+    } table[] = {
+        {"\"a\"\"b\"", true, "a\"b"}, {"\"\"", true, ""},    {"\"\"\"", true, "\""}, {"\"", false, "\""},
         {"\"a", false, "\"a"},        {"`a`", false, "`a`"}, {"", false, ""},
     };
     for (const auto &given : table) {

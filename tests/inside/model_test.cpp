@@ -10,7 +10,9 @@
 #include "frame/model/TableInfo.h"
 
 TEST(ObjectPool, KeepsAHundredBlocksAndHandsOutTheLastFirst) {
-    struct Sample { char bytes[48]; };
+    struct Sample {
+        char bytes[48];
+    };
     auto &pool = ObjectPool<Sample>::instance();
     std::vector<void *> blocks;
     for (int i = 0; i < 102; ++i)
@@ -62,7 +64,9 @@ protected:
 
 private:
     template <class T>
-    static void *allocate() { return ObjectPool<T>::instance().allocate(); }
+    static void *allocate() {
+        return ObjectPool<T>::instance().allocate();
+    }
 
     std::map<void *(*)(), std::set<void *>> made;
 };
@@ -132,7 +136,10 @@ TEST_F(Model, IsSearchedByPosition) {
 }
 
 TEST_F(Model, KnowsItsClasses) {
-    struct { CodeUnit *object; bool isObject, isScope, isBlock, isUnit; } table[] = {
+    struct {
+        CodeUnit *object;
+        bool isObject, isScope, isBlock, isUnit;
+    } table[] = {
         {unit("n"), false, false, false, true},
         {make<VariableInfo>(nullptr, nullptr), true, false, false, false},
         {make<SelectStmt>(nullptr, nullptr, false), true, true, false, false},

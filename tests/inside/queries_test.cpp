@@ -110,8 +110,8 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
     pivot->setAlias(sql.unit("p"));
     pivot->addItem(sql.named<ColumnInfo>(pivot, "[2019]"));
     pivot->derivedColumns.push_back(pivot->items.back());
-    pivot->addSourceColumnsExcept(ConnMSSQL, {sql.make<CodeUnit>(nullptr, nullptr, "[yr]"),
-                                              sql.make<CodeUnit>(nullptr, nullptr, "AMOUNT")});
+    pivot->addSourceColumnsExcept(
+        ConnMSSQL, {sql.make<CodeUnit>(nullptr, nullptr, "[yr]"), sql.make<CodeUnit>(nullptr, nullptr, "AMOUNT")});
     outer->addTable(pivot);
     sql.addStmt(outer);
 

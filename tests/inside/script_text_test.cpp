@@ -23,7 +23,11 @@ TEST(ScriptText, KnowsLines) {
 
 TEST(ScriptText, PassesOverComments) {
     unsigned all = DashComments | SlashComments | HashComments | NestedComments;
-    struct { const char *text; unsigned comments; const char *rest; } cases[] = {
+    struct {
+        const char *text;
+        unsigned comments;
+        const char *rest;
+    } cases[] = {
         {" \n else", 0, "else"},
         {"-- a\r-- b\n else", DashComments, "else"},
         {"// a\n# b\n/* c */ else", all, "else"},
@@ -48,7 +52,9 @@ TEST(ScriptText, FindsTheEndOfQuotedText) {
 }
 
 TEST(ScriptText, TellsWhetherTheTextEndsInAStringOrRightBehindIt) {
-    struct { std::string_view closed, open; } cases[] = {
+    struct {
+        std::string_view closed, open;
+    } cases[] = {
         {behind("a*/", "*/"), behind("a*", "*/")},
         {behindQuoted("it''s'", '\''), behindQuoted("it''", '\'')},
         {behindQuotedEscaped(R"(a''\'')", '\''), behindQuotedEscaped(R"(a''\')", '\'')},

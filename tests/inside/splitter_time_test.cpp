@@ -10,6 +10,7 @@
  * with the square of the text, it takes minutes.
  */
 TEST(Splitter, NeedsTimeInProportionToTheText) {
+    // clang-format off
     const char *pieces[] = {
         "word ", " ", "\n", "\n ", ";", ";\n", ";;/**/", "'", "\"", "`", "[", "(", "{", "}", "} ", "\\'", "-",
         "--\n", "/*", "*/", "<<", "$", "$a$", "create ", "begin ", "begin;", "end ", "end;", "if ", "then ",
@@ -17,6 +18,7 @@ TEST(Splitter, NeedsTimeInProportionToTheText) {
         "\ndelimiter ", "create trigger begin;", "b  ", ":a:", "declare a;/**/", "begin name/**/", "e'' ", "$a",
         "file://", "=> {", "begin/**/", "begin end;/**/.", "create or ", "q'a'", "merge--\n", "\ndelimiter x", "/*!",
         "create procedure p()begin end if;"};
+    // clang-format on
     for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
         if (splitter == nullptr)

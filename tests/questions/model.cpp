@@ -130,7 +130,10 @@ private:
     }
 
     static std::string wordsOf(int joinType) {
-        static constexpr struct { int flag; const char *word; } words[] = {
+        static constexpr struct {
+            int flag;
+            const char *word;
+        } words[] = {
             {CommaJoin, " by comma"}, {NaturalJoin, " natural"}, {LeftJoin, " left"},
             {RightJoin, " right"},    {FullJoin, " full"},       {OuterJoin, " outer"},
             {InnerJoin, " inner"},    {CrossJoin, " cross"},     {StraightJoin, " straight"},

@@ -39,10 +39,10 @@ static void describe(const std::vector<VariableIdent *> &variables, const char *
 static void describe(const CompoundStmtIdent &outline, const std::string &text, const std::string &indent,
                      std::string &lines) {
     static const std::map<int, std::string> kinds = {
-        {CompoundStmtIdent::Program, "program"},     {CompoundStmtIdent::Empty, "empty"},
-        {CompoundStmtIdent::Block, "block"},         {CompoundStmtIdent::Procedure, "procedure"},
-        {CompoundStmtIdent::Function, "function"},   {CompoundStmtIdent::Package, "package"},
-        {CompoundStmtIdent::Type, "type"},           {CompoundStmtIdent::Trigger, "trigger"},
+        {CompoundStmtIdent::Program, "program"},   {CompoundStmtIdent::Empty, "empty"},
+        {CompoundStmtIdent::Block, "block"},       {CompoundStmtIdent::Procedure, "procedure"},
+        {CompoundStmtIdent::Function, "function"}, {CompoundStmtIdent::Package, "package"},
+        {CompoundStmtIdent::Type, "type"},         {CompoundStmtIdent::Trigger, "trigger"},
     };
     lines += indent + kinds.at(outline.kind);
     add(outline.qualifier, " ", lines);
