@@ -36,22 +36,18 @@ protected:
     void cut(const char *text, uint64_t length, uint64_t offset, std::initializer_list<StatementEnd> ends) {
         if (offset == length)
             return;
-        try {
-            CutterTokens<NewLexer> token(*this, text, length, offset);
-            uint64_t start = offset;
+        CutterTokens<NewLexer> token(*this, arena, text, length, offset);
+        uint64_t start = offset;
+        statement = Statement();
+        while (token.next()) {
+            for (StatementEnd end : ends)
+                if (end.token == token.type())
+                    addRange(start, end.place == StatementEnd::BeforeToken ? token.start() : token.behind());
+            start = token.behind();
             statement = Statement();
-            while (token.next()) {
-                for (StatementEnd end : ends)
-                    if (end.token == token.type())
-                        addRange(start, end.place == StatementEnd::BeforeToken ? token.start() : token.behind());
-                start = token.behind();
-                statement = Statement();
-            }
-            if (start != length)
-                addRange(start, length);
-        } catch (const std::bad_alloc &) {
-            // The statements found so far stay.
         }
+        if (start != length)
+            addRange(start, length);
     }
 
 private:
@@ -60,4 +56,6 @@ private:
         ranges.push_back(range.get());
         range.release();
     }
+
+    Arena arena;
 };

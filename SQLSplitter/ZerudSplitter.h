@@ -26,10 +26,7 @@ struct SplitStatementRange {
  */
 class ZERUD_API ZerudSplitter {
 protected:
-    /**
-     * Cuts the text from `offset`, where a statement starts, and adds the statements to `ranges`. They are all that it
-     * leaves when memory runs out on the way.
-     */
+    /** Cuts the text from `offset`, where a statement starts, and adds the statements to `ranges`. */
     virtual void cutStatements(const char *text, uint64_t length, uint64_t offset) = 0;
 
 public:
@@ -53,7 +50,11 @@ public:
     /** SQL Server: whether only GO lines end a statement, and no semicolon. It stays until changed; false at first. */
     virtual void setCutGoOnly(bool only);
 
-    /** Splits `length` characters of `text`, which is read during the call only. */
+    /**
+     * Splits `length` characters of `text`, which is read during the call only. It needs memory for each statement, not
+     * for each character. Without that it throws `std::bad_alloc`; the statements found until then stay, and the object
+     * works on.
+     */
     void splitStatements(const char *text, uint64_t length);
 
     /**

@@ -12,11 +12,11 @@ class ParseDriver : public TokenList {
 public:
     /**
      * Builds the code model of `sql` in `owner`. The text stays where it is and must not change while the result is
-     * in use. False, with nothing kept, when it holds no statement. Throws when it is nested too deeply.
+     * in use. False, with nothing kept, when it holds no statement. Throws when stack or memory run out.
      */
     virtual bool run(ZerudParser &owner, const char *sql, uint32_t length, bool setStart) = 0;
 
-    /** Frees what the last run left. */
+    /** Ends what the last run left. The memory stays for the next run, which keeps as much of it as it needs. */
     virtual void clear() = 0;
 };
 

@@ -1,6 +1,5 @@
 #include "frame/dialects/DialectParser.h"
 
-#include <cstdlib>
 #include <cstring>
 #include <limits>
 #include <stdexcept>
@@ -8,26 +7,8 @@
 #include "frame/ParserState.h"
 #include "frame/StackLimit.h"
 
-/**
- * A parse allocates and frees a megabyte at least. glibc hands such memory back to the system each time, and fetches
- * it again page by page, until the process has once freed a large block; then it keeps up to twice that size. Most
- * hosts did so long ago. For the others a block is freed here that was never touched: a small text then takes a tenth
- * of the time.
- */
-static void keepFreedMemory() {
-    static constexpr size_t LargeBlock = 16 * 1024 * 1024;
-    static const bool kept = [] {
-        void *volatile block = std::malloc(LargeBlock);
-        std::free(block);
-        return true;
-    }();
-    static_cast<void>(kept);
-}
-
 DialectParser::DialectParser(ConnType kind, const WordTable &words, std::unique_ptr<ParseDriver> driver)
-    : ZerudParser(kind), words(words), driver(std::move(driver)) {
-    keepFreedMemory();
-}
+    : ZerudParser(kind), words(words), driver(std::move(driver)) {}
 
 DialectParser::~DialectParser() = default;
 
@@ -59,7 +40,7 @@ bool DialectParser::analyse(const char *sql, uint64_t length, bool setStart) {
     // The recognizers count characters in 32 bits.
     if (driver == nullptr || sql == nullptr || length > std::numeric_limits<uint32_t>::max())
         return false;
-    stateOf(*this).nesting = {stackLimitFromHere(), false};
+    stateOf(*this).stackLimit = stackLimitFromHere();
     try {
         return driver->run(*this, sql, static_cast<uint32_t>(length), setStart);
     } catch (...) {

@@ -17,6 +17,7 @@ options {
 
 @includes {
 #include "grammars/support/ModelBuilder.h"
+#include "grammars/support/Nesting.h"
 #include "grammars/support/Recovery.h"
 #include "grammars/support/TreeWalk.h"
 }
@@ -39,6 +40,7 @@ statements [ZerudParser *owner]
 
 // create_view_statement and create_table_statement are known by the query inside; without one they are not known.
 statement [CodeObj *parent] returns [CodeScope *stmt = NULL]
+@init { LIMIT_NESTING(); }
     : q=select_statement[parent] { $stmt = $q.select; }
     | ^(( CREATE_VIEW_STATEMENT | CREATE_TABLE_STATEMENT ) ( q=select_statement[parent] { $stmt = $q.select; } )? rest)
     | c=changing_statement[parent] { $stmt = $c.select; }
@@ -97,6 +99,7 @@ changing_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
 
 // A chain of UNIONs has one scope, and so has each of its query blocks, even when there is just one.
 select_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
+@init { LIMIT_NESTING(); }
     : ^(root=COLLECTED_SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, true); }
         ( q=select_statement[$select] { $select->addItem($q.select); }
         | o=select_statement_one[$select] { $select->addItem($o.select); }
@@ -153,6 +156,7 @@ expr [CodeObj *parent] returns [ExprInfo *info = NULL]
 // from_comma, from_join, from_elem, table_ref. The elements of a, b, c hang together like those of joins: c is joined
 // to the join of a and b.
 from_elem [CodeObj *parent] returns [CodeObj *element = NULL]
+@init { LIMIT_NESTING(); }
     : ^(TABLE { $element = MODEL.make<TableInfo>($TABLE, parent); } names[$element] rest)
     | s=subquery[parent] { $element = $s.select; }
     | j=from_join[parent] { $element = $j.info; }

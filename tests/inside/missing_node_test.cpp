@@ -1,19 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "frame/RecognizerDriver.h"
-#include "frame/StackLimit.h"
 #include "grammars/support/Recovery.h"
 
 /** Stands in for a tree walker that misses an identifier in each tree. */
 struct MissingWalker {
-    void (*free)(MissingWalker *);
     void (*statements)(MissingWalker *, ZerudParser *);
     pANTLR3_COMMON_TREE_NODE_STREAM nodes;
 };
 
 static void missIdentifier(MissingWalker *self, ZerudParser *);
 static MissingWalker *newMissingWalker(pANTLR3_COMMON_TREE_NODE_STREAM nodes) {
-    return new MissingWalker{[](MissingWalker *self) { delete self; }, missIdentifier, nodes};
+    return new (Arena::inUse().allocate(sizeof(MissingWalker))) MissingWalker{missIdentifier, nodes};
 }
 
 #include "grammars/mysql/MySQLLexer.h"
@@ -34,12 +32,10 @@ static void missIdentifier(MissingWalker *self, ZerudParser *) {
     EXPECT_EQ("<missing IDENT>", textOfNode(node));
     EXPECT_EQ("SELECT", textOfNode(neighbour));
     EXPECT_EQ(IDENT, node->getType(node));
-    walker->free(walker);
 }
 
 TEST(MissingNode, LeavesItsNeighboursAlone) {
     std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
-    stateOf(*owner).nesting = {stackLimitFromHere(), false};
     RecognizerDriver<MySQLLexerNew, MySQLParserNew, newMissingWalker> driver;
     EXPECT_TRUE(driver.run(*owner, "SELECT a", 8, true));
 }

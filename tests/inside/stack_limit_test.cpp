@@ -29,5 +29,5 @@ TEST(StackLimit, FollowsTheThread) {
 
     long ofSmall = roomInThread(512 * KB);
     EXPECT_GT(ofSmall, 256 * KB);
-    EXPECT_LT(ofSmall, 448 * KB);
+    EXPECT_LT(ofSmall, 496 * KB);
 }

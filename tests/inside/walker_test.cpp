@@ -6,6 +6,8 @@
 
 #include "frame/ZerudParser.h"
 #include "frame/model/SelectStmt.h"
+#include "frame/runtime/Arena.h"
+#include "frame/runtime/NodeStream.h"
 
 #include "grammars/mysql/MySQLWalker.h"
 
@@ -21,11 +23,6 @@ static constexpr ANTLR3_UINT32 Known[] = {
 class Trees {
 public:
     explicit Trees(unsigned seed) : random(seed) {}
-
-    ~Trees() {
-        adaptor->free(adaptor);
-        strings->close(strings);
-    }
 
     pANTLR3_BASE_TREE make(ANTLR3_UINT32 type, std::initializer_list<pANTLR3_BASE_TREE> children = {}) {
         auto root = static_cast<pANTLR3_BASE_TREE>(adaptor->createTypeText(adaptor, type, nullptr));
@@ -52,19 +49,17 @@ private:
     unsigned below(size_t limit) { return std::uniform_int_distribution<unsigned>(0, limit - 1)(random); }
 
     std::mt19937 random;
+    Arena arena;
+    Arena::Use use{arena};
     pANTLR3_STRING_FACTORY strings = antlr3StringFactoryNew(ANTLR3_ENC_8BIT);
     pANTLR3_BASE_TREE_ADAPTOR adaptor = ANTLR3_TREE_ADAPTORNew(strings);
 };
 
 /** Walks `tree` and gives the number of errors met. */
 static ANTLR3_UINT32 walk(pANTLR3_BASE_TREE tree, ZerudParser &owner) {
-    pANTLR3_COMMON_TREE_NODE_STREAM nodes = antlr3CommonTreeNodeStreamNewTree(tree, ANTLR3_SIZE_HINT);
-    pMySQLWalker walker = MySQLWalkerNew(nodes);
+    pMySQLWalker walker = MySQLWalkerNew(newNodeStream(tree));
     walker->statements(walker, &owner);
-    ANTLR3_UINT32 errors = walker->pTreeParser->rec->state->errorCount;
-    walker->free(walker);
-    nodes->free(nodes);
-    return errors;
+    return walker->pTreeParser->rec->state->errorCount;
 }
 
 TEST(MySQLWalker, GetsPastAnyTreeToTheNextStatement) {

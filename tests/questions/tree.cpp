@@ -2,7 +2,6 @@
 
 #include <cctype>
 
-#include "frame/StackLimit.h"
 #include "frame/model/CodeScope.h"
 #include "grammars/support/Span.h"
 #include "grammars/support/Words.h"
@@ -39,7 +38,6 @@ std::map<ConnType, NewTreeDriver> &treeDrivers() {
 /** The syntax tree of the text, a line a node. */
 static Question tree("tree", [](const Case &asked) {
     std::unique_ptr<ZerudParser> owner = asked.newParser();
-    stateOf(*owner).nesting = {stackLimitFromHere(), false};
     answer.clear();
     treeDrivers().at(asked.dialect)()->run(*owner, asked.text.data(), static_cast<uint32_t>(asked.text.size()), true);
     return answer;

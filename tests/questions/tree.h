@@ -8,7 +8,6 @@
 
 /** Stands in for a tree walker, and writes the tree that it gets. */
 struct TreeWriter {
-    void (*free)(TreeWriter *);
     void (*statements)(TreeWriter *, ZerudParser *);
     pANTLR3_COMMON_TREE_NODE_STREAM nodes;
 };
@@ -18,8 +17,8 @@ void writeTree(pANTLR3_BASE_TREE node, pANTLR3_UINT8 *names, size_t depth = 0);
 
 template <pANTLR3_UINT8 *Names>
 TreeWriter *newTreeWriter(pANTLR3_COMMON_TREE_NODE_STREAM nodes) {
-    return new TreeWriter{[](TreeWriter *self) { delete self; },
-                          [](TreeWriter *self, ZerudParser *) { writeTree(self->nodes->root, Names); }, nodes};
+    auto write = [](TreeWriter *self, ZerudParser *) { writeTree(self->nodes->root, Names); };
+    return new (Arena::inUse().allocate(sizeof(TreeWriter))) TreeWriter{write, nodes};
 }
 
 /** What runs the lexer and the parser of a dialect, and then a `TreeWriter`. */
