@@ -1,6 +1,7 @@
 #include "show.h"
 
 #include <algorithm>
+#include <cctype>
 #include <iomanip>
 #include <iostream>
 #include <sstream>
@@ -77,23 +78,34 @@ static void showOutline(const CompoundStmtIdent &node, const std::string &sql, i
     if (node.kind == CompoundStmtIdent::Block) {
         std::cout << "block";
     } else {
-        std::cout << kindOf(node) << fullName(node.qualifier, node.name) << "(" << variables(node.parameters) << ")";
+        std::cout << kindOf(node) << fullName(node.qualifier, node.name) << "(" << variables(*node.parameters) << ")";
         if (node.typeText != nullptr)
             std::cout << " returns " << node.typeText;
     }
     std::cout << ", " << lines(sql, node.position, node.end) << "\n";
-    if (!node.variables.empty())
-        std::cout << margin << "  declares " << variables(node.variables) << "\n";
-    for (const CompoundStmtIdent *program : node.programs)
+    if (!node.variables->empty())
+        std::cout << margin << "  declares " << variables(*node.variables) << "\n";
+    for (const CompoundStmtIdent *program : *node.programs)
         showOutline(*program, sql, indent + 2);
-    for (const CompoundStmtIdent *block : node.blocks)
+    for (const CompoundStmtIdent *block : *node.blocks)
         showOutline(*block, sql, indent + 2);
+}
+
+/** True for `o.|` and `o.cu|`. */
+static bool isBehindPeriod(const std::string &sql, size_t caret) {
+    auto isInName = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '$' || c >= 128; };
+    while (caret > 0 && isInName(sql[caret - 1]))
+        --caret;
+    return caret > 0 && sql[caret - 1] == '.';
 }
 
 void showAnswers(ZerudParser &parser, const std::string &sql, size_t caret) {
     const auto offset = static_cast<uint32_t>(caret);
     std::cout << "\nFits at the caret:\n";
-    const auto &idents = parser.findPossibleIdents(offset);
+    // Behind a period and in a FROM clause the word in the text decides; elsewhere the empty word asks for all.
+    auto idents = parser.findPossibleIdents(offset);
+    if (!idents.empty() && idents.front()->context == PossibleIdent::Expression && !isBehindPeriod(sql, caret))
+        idents = parser.findPossibleIdents("", offset);
     for (const PossibleIdent *ident : idents)
         std::cout << "  " << describe(*ident) << "\n";
     if (idents.empty())

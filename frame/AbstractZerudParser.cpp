@@ -42,11 +42,11 @@ static const std::vector<void *> &pointers(const void *list) {
 }
 
 uint64_t getVectorSize(const void *list) {
-    return pointers(list).size();
+    return list != nullptr ? pointers(list).size() : 0;
 }
 
 void *getVectorItem(const void *list, uint64_t index) {
-    return index < pointers(list).size() ? pointers(list)[index] : nullptr;
+    return index < getVectorSize(list) ? pointers(list)[index] : nullptr;
 }
 
 bool iDequote(char *target, const char *source, char quote) {

@@ -13,13 +13,14 @@
  *
  * The order of use: `NewParser`, `setVersion`; for each text `allocSQLMemory`, copy the text there, `parse` that buffer
  * and ask; at the end `release`. Offsets count characters (bytes) from the start of the text. An object serves one
- * thread at a time.
+ * thread at a time. A question that runs out of memory throws `std::bad_alloc`, and the object works on.
  */
 class AbstractZerudParser {
 public:
     /**
      * The buffer in which the host places its text, resized to `size` characters, the closing NUL included; it stays
-     * with the object. 0 frees it and gives null; null for another size means that there is no memory for it.
+     * with the object. 0 frees it and gives null; null for another size means that there is no memory for it. When
+     * this moves, cuts or frees the parsed text, questions find nothing until the next parse; earlier records stay.
      */
     virtual char *allocSQLMemory(uint32_t size) = 0;
 
@@ -38,9 +39,17 @@ public:
     virtual int32_t getVersion() = 0;
 
     /**
-     * The names that fit at the caret: behind a period what belongs to the name before it, else all that is visible. A
-     * `text` asks for what has this name, and for all names when nothing has it; null or an empty one goes by the text
-     * at the caret. The next question fills the same list anew; the next parse frees its records and empties it.
+     * The names that fit at the caret. There are three ways to ask:
+     * - No word, a null `text`: the word at or before the caret is taken. Behind `o.` that gives what o stands for, and
+     *   in a FROM clause the table being typed. Variables come only where the text has no word.
+     * - The empty word, "": all that is visible, from the innermost query outwards: tables, aliases, the columns of
+     *   derived tables, variables.
+     * - A word: what has this name, with the tables joined to it; when nothing has it, the tables of the nearest query.
+     *   "*" gives the tables without their aliases.
+     *
+     * A name may come more than once. Where the text offers none, one record tells what may stand at the caret; before
+     * the first statement the list is empty. The next question fills the same list anew; the next parse frees its
+     * records and empties it.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, int32_t offset) = 0;
 
@@ -65,10 +74,10 @@ extern "C" {
 /** Makes an object for a server kind of `ConnType`; null for kinds that it does not serve. `release` destroys it. */
 ZERUD_API AbstractZerudParser *NewParser(int32_t kind);
 
-/** The number of entries of a list that the library gave: an answer, or a list inside an outline. */
+/** The number of entries of a list that the library gave: an answer, or a list inside an outline; 0 for null. */
 ZERUD_API uint64_t getVectorSize(const void *list);
 
-/** The entry at `index` of such a list; null behind its end. */
+/** The entry at `index` of such a list; null behind its end, and for a null list. */
 ZERUD_API void *getVectorItem(const void *list, uint64_t index);
 
 /**

@@ -14,7 +14,7 @@ struct PossibleIdent {
         FromElement = 1,    ///< in a FROM clause: how the query refers to the table there, or the word being typed
         Column = 2,         ///< a column of a derived table, or an alias of the select list
         Table = 4,          ///< a table, whose columns the host knows
-        Unresolved = 5,     ///< the name before a period, when the text declares none like it: a schema, for instance
+        Unresolved = 5,     ///< a word before a period or in a FROM clause that the text does not resolve
         Alias = 8,          ///< the alias of a table or of a derived table
         Variable = 16,      ///< a declared variable or a parameter
         TableFunction = 128 ///< a function that stands for a table (SQL Server)
@@ -67,8 +67,10 @@ struct CompoundStmtIdent {
     int64_t end = 0;       ///< the last character
     int64_t bodyStart = 0; ///< the body of a block that declares before it begins, else 0
     int64_t bodyEnd = 0;
-    std::vector<VariableIdent *> parameters;
-    std::vector<VariableIdent *> variables;
-    std::vector<CompoundStmtIdent *> programs; ///< stored programs declared inside
-    std::vector<CompoundStmtIdent *> blocks;   ///< blocks among the statements
+
+    /** The four lists are never null in an outline; `getVectorSize` and `getVectorItem` read them too. */
+    std::vector<VariableIdent *> *parameters = nullptr;
+    std::vector<VariableIdent *> *variables = nullptr;
+    std::vector<CompoundStmtIdent *> *programs = nullptr; ///< stored programs among the declarations
+    std::vector<CompoundStmtIdent *> *blocks = nullptr;   ///< blocks and programs among the statements
 };

@@ -1,5 +1,7 @@
 #include "frame/ZerudParser.h"
 
+#include <malloc.h>
+
 #include <cstdlib>
 
 #include "frame/ParserState.h"
@@ -9,6 +11,8 @@
 #include "frame/dialects/ZerudParserPostgreSQL.h"
 #include "frame/dialects/ZerudParserSQLite.h"
 #include "frame/dialects/ZerudParserSnowflake.h"
+#include "frame/queries/Records.h"
+#include "frame/queries/TokenList.h"
 
 static constexpr uint64_t MostFromElements = 200;
 
@@ -33,11 +37,9 @@ ZerudParser *ZerudParser::NewParser(ConnType kind) {
     }
 }
 
-ZerudParser::ZerudParser(ConnType kind) : data(std::make_unique<ParserState>(kind)) {}
+ZerudParser::ZerudParser() : data(std::make_unique<ParserState>()) {}
 
 ZerudParser::~ZerudParser() {
-    clearPossibleIdentsData();
-    clearOutlineData();
     std::free(data->sqlMemory);
 }
 
@@ -45,6 +47,7 @@ void ZerudParser::beforeParse() {
     data->stmts.clear();
     data->nursery.clear();
     clearPossibleIdentsData();
+    data->identCache.clear();
     data->delimiter = ";";
 }
 
@@ -108,20 +111,41 @@ void ZerudParser::setDelimiter(const char *text) {
         data->delimiter = text;
 }
 
-const char *ZerudParser::getDelimiter() const {
-    return data->delimiter.c_str();
+char *ZerudParser::getDelimiter() const {
+    return data->delimiter.data();
+}
+
+/** How many characters of `memory` reach up to the end of the parsed text; 0 when that lies elsewhere. */
+static size_t parsedPartOf(char *memory, const TokenList *tokens) {
+    if (memory == nullptr || tokens == nullptr || tokens->size() == 0)
+        return 0;
+    std::string_view last = tokens->at(tokens->size() - 1);
+    size_t part = reinterpret_cast<uintptr_t>(last.data()) + last.size() - reinterpret_cast<uintptr_t>(memory);
+    return part <= malloc_usable_size(memory) ? part : 0;
 }
 
 char *ZerudParser::allocSQLMemory(uint32_t size) {
+    const size_t parsed = parsedPartOf(data->sqlMemory, getTokenStream());
+    const auto before = reinterpret_cast<uintptr_t>(data->sqlMemory);
     if (size == 0) {
         std::free(data->sqlMemory);
-        return data->sqlMemory = nullptr;
+        data->sqlMemory = nullptr;
+    } else if (void *resized = std::realloc(data->sqlMemory, size)) {
+        data->sqlMemory = static_cast<char *>(resized);
+    } else {
+        return nullptr;
     }
-    // Without memory for the new size, the buffer stays with the object as it was.
-    auto resized = static_cast<char *>(std::realloc(data->sqlMemory, size));
-    if (resized != nullptr)
-        data->sqlMemory = resized;
-    return resized;
+    if (parsed > size || (parsed > 0 && reinterpret_cast<uintptr_t>(data->sqlMemory) != before)) {
+        // The statements go with their text. What the host holds stays.
+        auto all = std::move(data->allPossibleIdents);
+        auto last = std::move(data->possibleIdents);
+        auto delimiter = std::move(data->delimiter);
+        beforeParse();
+        data->allPossibleIdents = std::move(all);
+        data->possibleIdents = std::move(last);
+        data->delimiter = std::move(delimiter);
+    }
+    return data->sqlMemory;
 }
 
 void ZerudParser::setSQLMemory(char *memory) {

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <vector>
 
 #include "AnswerRecords.h"
@@ -18,6 +17,8 @@ struct ParserState;
  * A host creates one object per buffer, sets the server's version, and then parses and asks in turn. Errors in the
  * SQL are never reported: whatever can be recognised is, and the questions are answered from that. Offsets count
  * characters (bytes) from the start of the parsed text. An object serves one thread at a time.
+ *
+ * A question that runs out of memory throws `std::bad_alloc`; earlier records stay, and the object works on.
  */
 class ZERUD_API ZerudParser {
 protected:
@@ -25,16 +26,17 @@ protected:
     virtual const TokenList *getTokenStream() const;
 
     /**
-     * What the names at the caret are looked up by: the name before the period, `o` in `o.cu|`, else the word being
-     * typed; empty when there is none. `base` is the address that the offset counts from, and `afterPeriod` tells
-     * whether there is a period.
+     * The word at the caret: the token there or, on a blank or another separator and right behind a period, the nearest
+     * one before it. Empty when there is none, never null; it stays until the next parse. `base` is the address that
+     * the offset counts from, and `afterPeriod` tells whether a period stands before the caret's token.
      */
-    virtual std::string findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) const;
+    virtual const char *findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod);
 
 public:
     /** Makes an object for a server kind; null for kinds that are not parsed. The caller deletes it. */
     static ZerudParser *NewParser(ConnType kind);
 
+    ZerudParser();
     virtual ~ZerudParser();
     ZerudParser(const ZerudParser &) = delete;
     ZerudParser &operator=(const ZerudParser &) = delete;
@@ -46,10 +48,17 @@ public:
     virtual std::vector<PossibleIdent *> getPossibleIdents();
 
     /**
-     * The names that fit at the caret: behind a period what belongs to the name before it, else all that is visible. A
-     * `text` asks for what has this name, and for all names when nothing has it; null or an empty one goes by the text
-     * at the caret. The next question fills the same list anew. The records stay until the next parse or
-     * `clearPossibleIdentsData`, which also empty the list.
+     * The names that fit at the caret. There are three ways to ask:
+     * - No word, a null `text`: the word at or before the caret is taken. Behind `o.` that gives what o stands for, and
+     *   in a FROM clause the table being typed. Variables come only where the text has no word.
+     * - The empty word, "": all that is visible, from the innermost query outwards: tables, aliases, the columns of
+     *   derived tables, variables.
+     * - A word: what has this name, with the tables joined to it; when nothing has it, the tables of the nearest query.
+     *   "*" gives the tables without their aliases.
+     *
+     * A name may come more than once. Where the text offers none, one record tells what may stand at the caret; before
+     * the first statement the list is empty. The next question fills the same list anew. The records stay until the
+     * next parse or `clearPossibleIdentsData`, which also empty the list.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);
     virtual std::vector<PossibleIdent *> &findPossibleIdents(uint32_t offset);
@@ -103,8 +112,6 @@ public:
     virtual bool quotedStringParse(const char *text, uint64_t size);
 
 protected:
-    explicit ZerudParser(ConnType kind);
-
     /** Frees what the last parse left behind. */
     virtual void beforeParse();
 
@@ -123,11 +130,12 @@ public:
 
     /** The statement delimiter, ";" after each parse. Nothing reads it but the host; null is ignored. */
     void setDelimiter(const char *text);
-    const char *getDelimiter() const;
+    char *getDelimiter() const;
 
     /**
      * Resizes the buffer in which a host may place its text, and gives it; 0 frees it and gives null. Null for another
-     * size means that there is no memory for it; the buffer then stays as it was.
+     * size means that there is no memory for it; the buffer then stays as it was. When this moves, cuts or frees
+     * the parsed text, questions find nothing until the next parse; the records that were handed out stay.
      */
     char *allocSQLMemory(uint32_t size);
 

@@ -3,76 +3,117 @@
 #include <algorithm>
 
 #include "frame/ParserState.h"
-#include "frame/model/CompoundStmt.h"
-#include "frame/queries/Caret.h"
+#include "frame/model/Ascii.h"
 #include "frame/queries/Completion.h"
 #include "frame/queries/Outline.h"
 #include "frame/queries/Records.h"
 #include "frame/queries/Variables.h"
 
-/** Hands `name` out as a record of the answer. */
-static void answer(ParserState &state, const Name &name) {
-    auto record = new PossibleIdent;
-    state.allPossibleIdents.push_back(record);
-    state.possibleIdents.push_back(record);
-    record->qualifier = copyNonEmpty(name.qualifier);
-    record->name = copyNonEmpty(name.name);
-    record->alias = copyNonEmpty(name.alias);
-    record->kind = name.kind;
-    record->context = name.context;
+/** Hands `names` out as the records of the answer: all of them or, when memory runs out, none. */
+static std::vector<PossibleIdent *> &answer(ParserState &state, const Names &names) {
+    auto &all = state.allPossibleIdents;
+    const size_t before = all.size();
+    try {
+        for (const Name &name : names) {
+            all.push_back(std::make_unique<OwnedIdent>(name));
+            state.possibleIdents.push_back(all.back().get());
+        }
+    } catch (...) {
+        state.possibleIdents.clear();
+        all.resize(before);
+        throw;
+    }
+    return state.possibleIdents;
 }
 
-static const char *textStart(const ParserState &state) {
-    return reinterpret_cast<const char *>(state.streamStartingPos);
+/** The place of an offset. It may lie behind the text, and before the first parse there is no text. */
+static const char *placeOf(uint64_t offset, uint64_t base) {
+    return reinterpret_cast<const char *>(base + offset);
+}
+
+/** True for what the server reserves, and for the words of a FROM clause that not every server does. */
+static bool isKeyword(std::string_view word, const std::vector<const char *> &reserved) {
+    static constexpr std::string_view Joining[] = {"APPLY", "AS",      "CROSS", "FROM",          "FULL",    "INNER",
+                                                   "JOIN",  "LATERAL", "LEFT",  "NATURAL",       "ON",      "ONLY",
+                                                   "OUTER", "RIGHT",   "SELECT", "STRAIGHT_JOIN", "USING"};
+    auto sortsBefore = [](std::string_view a, std::string_view b) { return compareIgnoreCase(a, b) < 0; };
+    return std::binary_search(std::begin(Joining), std::end(Joining), word, sortsBefore) ||
+           std::binary_search(reserved.begin(), reserved.end(), word, sortsBefore);
+}
+
+/** The stored program or block that holds the offset, or null. */
+static const CompoundStmt *blockAt(const ZerudParser &parser, const TokenList *tokens, uint32_t offset) {
+    auto block = as<CompoundStmt>(parser.findStmt(offset));
+    const char *place = placeOf(offset, parser.getStreamStartingPos());
+    return block != nullptr && !isInNeighbour(tokens, place, *block) ? block : nullptr;
 }
 
 CodeScope *ZerudParser::findStmt(uint32_t offset) const {
-    const char *place = textStart(*data) + offset;
+    const auto &stmts = data->stmts;
+    auto hasStart = [](const CodeScope *stmt) { return stmt->start != nullptr; };
+    // The very start of the text belongs to the first statement, also when blanks or comments stand before that.
+    if (offset == 0) {
+        auto first = std::find_if(stmts.begin(), stmts.end(), hasStart);
+        return first != stmts.end() ? static_cast<CodeScope *>(*first) : nullptr;
+    }
+    const char *place = placeOf(offset, data->streamStartingPos);
     CodeScope *found = nullptr;
-    for (CodeScope *stmt : data->stmts) {
-        // The very start of the text belongs to the first statement, also when blanks or comments stand before that.
-        bool isFirst = found == nullptr && offset == 0;
-        if (stmt->start > place && !isFirst)
-            break;
-        if (stmt->start != nullptr)
-            found = stmt;
+    for (auto low = stmts.begin(), high = stmts.end(); low < high;) {
+        auto middle = low + (high - low) / 2;
+        auto placed = std::find_if(middle, high, hasStart);
+        if (placed == high || (*placed)->start > place) {
+            high = middle;
+        } else {
+            found = *placed;
+            low = placed + 1;
+        }
     }
     return found;
 }
 
-std::string ZerudParser::findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) const {
-    return std::string(findWord(getTokenStream(), reinterpret_cast<const char *>(base + offset), afterPeriod));
+const char *ZerudParser::findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) {
+    const std::string_view text(placeOf(0, base), data->streamLength);
+    std::string_view word = findWord(getTokenStream(), text, placeOf(offset, base), afterPeriod);
+    return word.empty() ? "" : data->identCache.try_emplace(word.data(), word).first->second.c_str();
 }
 
 std::vector<PossibleIdent *> ZerudParser::getPossibleIdents() {
+    data->possibleIdents.clear();
     Names names;
     for (const CodeScope *stmt : data->stmts)
         allSelectCandidates(*stmt, data->connType, names);
-    data->possibleIdents.clear();
-    for (const Name &name : names.sorted())
-        answer(*data, name);
-    return data->possibleIdents;
+    sortAndMerge(names);
+    std::vector<PossibleIdent *> copy;
+    copy.reserve(names.size());
+    copy = answer(*data, names);
+    return copy;
 }
 
 std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(const char *text, uint32_t offset) {
     data->possibleIdents.clear();
     const CodeScope *stmt = findStmt(offset);
-    if (stmt == nullptr)
+    if (stmt == nullptr || stmt->isType(CodeObjType::ExprInfo))
         return data->possibleIdents;
+    const uint64_t base = data->streamStartingPos;
+    const Caret caret = findCaret(getTokenStream(), placeOf(offset, base), *stmt);
+    auto asName = [&](const char *word) {
+        return *word != '\0' ? normalizeIdentifier(word, data->connType, false) : std::nullopt;
+    };
 
-    Caret caret;
-    caret.anchor = findAnchor(getTokenStream(), textStart(*data) + offset);
-    std::string word = findIdentInTokens(offset, data->streamStartingPos, caret.afterPeriod);
-    caret.isWordGiven = text != nullptr && *text != '\0';
-    if (caret.isWordGiven)
-        word = text;
-    if (!word.empty())
-        caret.word = normalizeIdentifier(word, data->connType, false);
-    Names names;
-    candidatesAt(caret, *stmt, data->connType, names);
-    for (const Name *found : names.found())
-        answer(*data, *found);
-    return data->possibleIdents;
+    SoughtWord sought;
+    if (text != nullptr)
+        sought.given = normalizeIdentifier(text, data->connType, false);
+    const char *written = findIdentInTokens(offset, base, sought.afterPeriod);
+    sought.written = asName(written);
+    sought.isKeyword = isKeyword(written, getReservedWords());
+    if (caret.isTyping) {
+        bool isQualified = false;
+        const uint64_t nameStart = reinterpret_cast<uint64_t>(caret.anchor.word.data()) - base;
+        const char *before = findIdentInTokens(nameStart, base, isQualified);
+        if (isQualified)
+            sought.qualifier = asName(before);
+    }
+    return answer(*data, candidatesAt(caret, sought, data->connType));
 }
 
 std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(uint32_t offset) {
@@ -81,44 +122,39 @@ std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(uint32_t offset) {
 
 std::vector<PossibleIdent *> &ZerudParser::getPossibleVars(uint32_t offset) {
     data->possibleIdents.clear();
-    if (auto block = as<CompoundStmt>(findStmt(offset))) {
-        std::vector<Name> variables;
+    Names variables;
+    if (const CompoundStmt *block = blockAt(*this, getTokenStream(), offset))
         collectAllVariables(*block, variables);
-        for (const Name &variable : variables)
-            answer(*data, variable);
-    }
-    return data->possibleIdents;
+    return answer(*data, variables);
 }
 
 CompoundStmtIdent *ZerudParser::getOutline(uint32_t offset) {
-    auto block = as<CompoundStmt>(findStmt(offset));
+    const CompoundStmt *block = blockAt(*this, getTokenStream(), offset);
     if (block == nullptr)
         return nullptr;
-    data->outlineRoots.push_back(new CompoundStmtIdent);
-    CompoundStmtIdent *outline = data->outlineRoots.back();
-    buildOutline(*block, {textStart(*data), data->streamLength}, data->blockCounter, *outline);
-    return outline;
+    // An outline that runs out of memory uses up no numbers.
+    uint32_t counter = data->blockCounter;
+    data->outlines.emplace_front(*block, placeOf(0, data->streamStartingPos), data->streamLength, counter);
+    data->blockCounter = counter;
+    return data->outlines.front().root();
 }
 
 void ZerudParser::clearPossibleIdentsData() {
     data->possibleIdents.clear();
-    for (PossibleIdent *record : data->allPossibleIdents)
-        freeRecord(record);
     data->allPossibleIdents.clear();
 }
 
 void ZerudParser::clearPossibleIdentsData(PossibleIdent *record) {
     auto &all = data->allPossibleIdents;
-    if (std::find(all.begin(), all.end(), record) == all.end())
+    auto owned = std::find_if(all.begin(), all.end(), [&](const auto &kept) { return kept.get() == record; });
+    if (owned == all.end())
         return;
-    for (auto list : {&all, &data->possibleIdents})
-        list->erase(std::remove(list->begin(), list->end(), record), list->end());
-    freeRecord(record);
+    auto &last = data->possibleIdents;
+    last.erase(std::remove(last.begin(), last.end(), record), last.end());
+    all.erase(owned);
 }
 
 void ZerudParser::clearOutlineData() {
-    for (CompoundStmtIdent *outline : data->outlineRoots)
-        freeRecord(outline);
-    data->outlineRoots.clear();
+    data->outlines.clear();
     data->blockCounter = 0;
 }

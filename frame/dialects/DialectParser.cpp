@@ -8,7 +8,9 @@
 #include "frame/StackLimit.h"
 
 DialectParser::DialectParser(ConnType kind, const WordTable &words, std::unique_ptr<ParseDriver> driver)
-    : ZerudParser(kind), words(words), driver(std::move(driver)) {}
+    : words(words), driver(std::move(driver)) {
+    stateOf(*this).connType = kind;
+}
 
 DialectParser::~DialectParser() = default;
 

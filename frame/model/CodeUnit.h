@@ -60,6 +60,9 @@ public:
     /** Names the object that contains this one. A scope also becomes a child of the nearest scope above. */
     virtual void setParent(CodeObj *parent) { this->parent = parent; }
 
+    /** Before its end: gives away the members that may hold further ones, so that no destructor runs inside another. */
+    virtual void giveNestedTo(Nursery &) {}
+
     /** What the object was made from; it stays with the syntax tree. */
     SyntaxNode *node;
 

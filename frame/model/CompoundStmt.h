@@ -16,6 +16,12 @@ public:
     /** Takes a declared variable; null is ignored. */
     void addVariable(VariableInfo *variable) { append(variables, variable); }
 
+    void giveNestedTo(Nursery &nursery) override {
+        giveAllTo(nursery, statements);
+        giveAllTo(nursery, programs);
+        giveAllTo(nursery, queries);
+    }
+
     std::vector<Owned<CodeScope>> statements;
     std::vector<Owned<VariableInfo>> variables;
 

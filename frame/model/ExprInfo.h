@@ -13,6 +13,8 @@ public:
     /** Takes an operand; null is ignored. */
     void addSubExpr(CodeObj *operand) { append(items, operand); }
 
+    void giveNestedTo(Nursery &nursery) override { giveAllTo(nursery, items); }
+
     /** The operands that matter to completion: sub-selects and nested expressions. */
     std::vector<Owned<CodeObj>> items;
 };

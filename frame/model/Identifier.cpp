@@ -57,3 +57,11 @@ bool identifierEquals(const Identifier &a, const Identifier &b, int connType) {
         return false;
     return foldsToUpper(connType) ? *a == *b : equalsIgnoreCase(*a, *b);
 }
+
+std::string identifierKey(std::string name, int connType) {
+    if (!foldsToUpper(connType)) {
+        for (char &c : name)
+            c = asciiUpper(c);
+    }
+    return name;
+}

@@ -16,6 +16,9 @@ Identifier normalizeIdentifier(std::string_view text, int connType, bool alsoSin
 /** True when both are given and this server takes them for the same name. */
 bool identifierEquals(const Identifier &a, const Identifier &b, int connType);
 
+/** A text that is the same for all names that this server takes for the same: for looking them up in a table. */
+std::string identifierKey(std::string name, int connType);
+
 /**
  * Removes the quotes when `text` stands between `open` and `close`, and makes one of each doubled `close` inside.
  * Otherwise `unquoted` stays as it is and the answer is false.

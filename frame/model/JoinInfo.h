@@ -28,6 +28,11 @@ public:
         }
     }
 
+    void giveNestedTo(Nursery &nursery) override {
+        for (auto member : {&left, &right, &condition})
+            member->giveTo(nursery);
+    }
+
     /** `JoinType` flags. */
     int joinType;
 

@@ -10,6 +10,15 @@ void Nursery::add(Ownable *object) {
 }
 
 void Nursery::clear() {
-    while (ring.next != &ring)
-        delete static_cast<CodeUnit *>(ring.next);
+    while (ring.next != &ring) {
+        auto object = static_cast<CodeUnit *>(ring.next);
+        object->giveNestedTo(*this);
+        delete object;
+    }
+}
+
+void Nursery::destroy(CodeUnit *object) {
+    Nursery nested;
+    object->giveNestedTo(nested);
+    delete object;
 }

@@ -37,6 +37,9 @@ public:
     /** Destroys every object that is still here. */
     void clear();
 
+    /** Destroys `object` with all that it owns. However deep that nests, it takes no memory and the same stack. */
+    static void destroy(CodeUnit *object);
+
 private:
     Ownable ring;
 };

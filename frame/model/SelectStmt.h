@@ -25,6 +25,8 @@ public:
     /** Adds to `derivedColumns` the columns of `pivotSource`, save those that `exceptNames` names. */
     void addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames);
 
+    void giveNestedTo(Nursery &nursery) override;
+
     const bool collected;
 
     /**
@@ -36,7 +38,7 @@ public:
     /** Names given to the output columns from outside, as in `(SELECT ...) t (a, b)`. */
     std::vector<Owned<ColumnInfo>> columnList;
 
-    /** The FROM elements: `TableInfo`, `JoinInfo` or a derived table's `SelectStmt`. */
+    /** The FROM elements: `TableInfo`, `JoinInfo` or a derived table's `SelectStmt`; and the queries of WITH. */
     std::vector<Owned<CodeObj>> tables;
 
     Owned<ExprInfo> where;

@@ -1,6 +1,16 @@
 #include "frame/queries/Caret.h"
 
+#include <algorithm>
+
+#include "frame/model/Ascii.h"
+#include "frame/model/CompoundStmt.h"
+#include "frame/model/ExprInfo.h"
+
 static constexpr size_t NoWord = static_cast<size_t>(-1);
+
+static const char *behind(std::string_view token) {
+    return token.data() + token.size();
+}
 
 /** The number of words that begin before `place`, blanks and comments included. */
 static size_t countBefore(const TokenList &tokens, const char *place) {
@@ -38,6 +48,14 @@ static bool isName(std::string_view token) {
     return quoted || (!token.empty() && Signs.find(token.front()) == std::string_view::npos);
 }
 
+static bool isBlank(std::string_view token) {
+    return token.find_first_not_of(" \t\r\n\f\v") == std::string_view::npos;
+}
+
+static bool isSeparator(std::string_view token) {
+    return isBlank(token) || (token.size() == 1 && token.find_first_of(".,+-/()[]\"'`") == 0);
+}
+
 /** Where the parenthesis opens that the one at `index` closes; null when it was never opened. */
 static const char *findOpening(const TokenList &tokens, size_t index) {
     size_t open = 1;
@@ -49,33 +67,91 @@ static const char *findOpening(const TokenList &tokens, size_t index) {
     return open == 0 ? tokens.at(index).data() : nullptr;
 }
 
-Anchor findAnchor(const TokenList *tokens, const char *place) {
-    if (tokens == nullptr)
-        return {};
-    size_t next = countBefore(*tokens, place);
-    size_t last = wordBefore(*tokens, next);
-    size_t following = wordFrom(*tokens, next);
-    bool startsStatement =
-        last == NoWord || (tokens->at(last) == ";" && following != NoWord && tokens->at(following).data() == place);
-    size_t anchor = startsStatement ? following : last;
-    if (anchor == NoWord)
-        return {};
-    std::string_view word = tokens->at(anchor);
-    return {word, word == ")" ? findOpening(*tokens, anchor) : nullptr};
+static Anchor anchorAt(const TokenList &tokens, size_t index) {
+    std::string_view word = tokens.at(index);
+    return {word, word == ")" ? findOpening(tokens, index) : nullptr};
 }
 
-std::string_view findWord(const TokenList *tokens, const char *place, bool &afterPeriod) {
-    afterPeriod = false;
-    size_t last = tokens != nullptr ? wordBefore(*tokens, countBefore(*tokens, place)) : NoWord;
+static const CodeScope *scopeAt(const Anchor &anchor, const CodeScope &statement) {
+    return anchor.isIn(statement.start, statement.end) ? statement.findInnermostScope(anchor) : nullptr;
+}
+
+/** True for the words with which a block goes on behind one of its statements. */
+static bool continuesBlock(std::string_view word) {
+    static constexpr std::string_view Words[] = {"DO",        "ELSE", "ELSEIF", "ELSIF", "END",
+                                                 "EXCEPTION", "LOOP", "THEN",   "UNTIL", "WHEN"};
+    return std::any_of(std::begin(Words), std::end(Words), [&](auto known) { return equalsIgnoreCase(word, known); });
+}
+
+/** True when the word at `index` is the first of a query or of a statement, be it one that is passed over. */
+static bool beginsStatement(const TokenList &tokens, size_t index, size_t before, const CodeScope &statement) {
+    std::string_view word = tokens.at(index);
+    if (word.data() == statement.start || tokens.at(before) == ";")
+        return true;
+    if (!isName(word))
+        return false;
+    const CodeScope *scope = scopeAt({word}, statement);
+    if (scope != nullptr && as<CompoundStmt>(scope) == nullptr)
+        return scope->start == word.data() && as<ExprInfo>(scope) == nullptr;
+    // No query holds the word: SELECT a FROM t |PRINT 1
+    return behind(tokens.at(before)) < word.data() && !continuesBlock(word);
+}
+
+/** The index of the anchor at `place`. */
+static size_t findAnchor(const TokenList &tokens, const char *place, const CodeScope &statement) {
+    size_t next = countBefore(tokens, place);
+    size_t last = wordBefore(tokens, next);
     if (last == NoWord)
+        return wordFrom(tokens, next);
+    bool isOnWord = next < tokens.size() && tokens.at(next).data() == place && !tokens.isHidden(next);
+    return isOnWord && beginsStatement(tokens, next, last, statement) ? next : last;
+}
+
+Caret findCaret(const TokenList *tokens, const char *place, const CodeScope &statement) {
+    Caret caret;
+    size_t anchor = tokens != nullptr ? findAnchor(*tokens, place, statement) : NoWord;
+    if (anchor == NoWord)
+        return caret;
+    caret.anchor = anchorAt(*tokens, anchor);
+    caret.scope = scopeAt(caret.anchor, statement);
+    std::string_view word = caret.anchor.word;
+    caret.isTyping = isName(word) && word.data() < place && place <= behind(word);
+    size_t next = wordFrom(*tokens, anchor + 1);
+    caret.isBeforeName = next != NoWord && tokens->at(next).data() == place && isName(tokens->at(next));
+    return caret;
+}
+
+bool isInNeighbour(const TokenList *tokens, const char *place, const CodeScope &statement) {
+    size_t index = tokens != nullptr ? findAnchor(*tokens, place, statement) : NoWord;
+    // Signs alone begin no statement: END; |
+    while (index != NoWord && !isName(tokens->at(index)))
+        index = wordBefore(*tokens, index);
+    return index != NoWord && !Anchor{tokens->at(index)}.isIn(statement.start, statement.end);
+}
+
+std::string_view findWord(const TokenList *tokens, std::string_view text, const char *place, bool &afterPeriod) {
+    afterPeriod = false;
+    if (tokens == nullptr)
         return {};
-    std::string_view word = tokens->at(last);
-    bool isTyped = isName(word) && place <= word.data() + word.size();
-    size_t before = isTyped ? wordBefore(*tokens, last) : last;
-    afterPeriod = before != NoWord && tokens->at(before) == ".";
-    if (!afterPeriod)
-        return isTyped ? word : std::string_view();
-    size_t qualifier = wordBefore(*tokens, before);
-    bool isQualified = qualifier != NoWord && isName(tokens->at(qualifier));
-    return isQualified ? tokens->at(qualifier) : std::string_view();
+    // Blanks need not be tokens: a gap between two tokens counts as one of blanks.
+    size_t current = countBefore(*tokens, place);
+    if (current > 0 && place < behind(tokens->at(current - 1)))
+        --current;
+    bool isOnToken = current < tokens->size() && tokens->at(current).data() <= place;
+    const std::string_view token = isOnToken ? tokens->at(current) : std::string_view();
+    if (current == 0)
+        return token.data() == text.data() || isSeparator(token) ? std::string_view() : token;
+
+    const std::string_view previous = tokens->at(current - 1);
+    bool isBehindBlanks =
+        isOnToken ? behind(previous) < token.data() : behind(previous) < place && behind(text) <= place;
+    afterPeriod = previous == "." && !isBehindBlanks;
+    // A semicolon at the caret is not what is being typed: FROM ord|;
+    if (!isSeparator(token) && token != ";" && !(afterPeriod && place == token.data()))
+        return token;
+    size_t index = current - 1;
+    while (index > 0 && isSeparator(tokens->at(index)))
+        --index;
+    std::string_view word = tokens->at(index);
+    return isBlank(word) || word == "*" ? std::string_view() : word;
 }

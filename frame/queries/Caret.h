@@ -2,33 +2,36 @@
 
 #include <string_view>
 
-#include "frame/model/Anchor.h"
-#include "frame/model/Identifier.h"
+#include "frame/model/CodeScope.h"
 #include "frame/queries/TokenList.h"
 
-/** Where the next word would land, and the name that is asked for there. */
+/** Where a word would land that is typed at a place of the text. */
 struct Caret {
     /**
-     * The last word or sign that begins before the caret: typing goes on with it, or adds a word behind it. In front of
-     * a statement it is the statement's first word. Empty when the text has no words.
+     * The last word or sign that begins before the caret: typing goes on with it, or adds a word behind it. On the
+     * first character of a statement or query it is the first word of that. Empty when the text has no words.
      */
     Anchor anchor;
 
-    /** What names are looked up by, if there is anything: what `findWord` finds or the host gives. */
-    Identifier word;
+    /** The innermost scope there; null between statements, and in one that the parser has passed over. */
+    const CodeScope *scope = nullptr;
 
-    /** The host gave the word: it asks for what has exactly this name, if anything has. */
-    bool isWordGiven = false;
+    /** The anchor is a name that is being typed: the caret stands inside it or right behind it. */
+    bool isTyping = false;
 
-    /** A period stands before the caret or before the word being typed. */
-    bool afterPeriod = false;
+    /** A name or keyword begins right at the caret. */
+    bool isBeforeName = false;
 };
 
-/** The anchor at `place`, a position in the parsed text. `tokens` may be null. */
-Anchor findAnchor(const TokenList *tokens, const char *place);
+/** The caret at `place`, a position in the parsed text that `statement` answers for. `tokens` may be null. */
+Caret findCaret(const TokenList *tokens, const char *place, const CodeScope &statement);
+
+/** True when `place` lies not in `statement` but in a neighbour of it that the parser has passed over. */
+bool isInNeighbour(const TokenList *tokens, const char *place, const CodeScope &statement);
 
 /**
- * The name before the period, `o` in `o.|` and in `o.cu|`, else the word whose inside or end `place` touches; empty
- * when there is neither. `afterPeriod` tells whether there is a period. `tokens` may be null.
+ * The token under the caret; on a separator and right behind a period, the nearest one before that is no separator.
+ * Empty in the token that begins `text`, and behind a star. `afterPeriod` tells whether the token before the caret's
+ * own is a period. `tokens` may be null.
  */
-std::string_view findWord(const TokenList *tokens, const char *place, bool &afterPeriod);
+std::string_view findWord(const TokenList *tokens, std::string_view text, const char *place, bool &afterPeriod);

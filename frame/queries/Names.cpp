@@ -1,18 +1,20 @@
 #include "frame/queries/Names.h"
 
+#include <algorithm>
+#include <set>
+#include <tuple>
+
 #include "frame/model/Ascii.h"
 
-bool operator<(const Name &a, const Name &b) {
+static bool sortsBefore(const Name &a, const Name &b) {
     for (auto text : {&Name::qualifier, &Name::name, &Name::alias}) {
-        int order = compareIgnoreCase(a.*text, b.*text);
-        if (order != 0)
+        if (int order = compareIgnoreCase(a.*text, b.*text))
             return order < 0;
     }
-    return a.kind != b.kind ? a.kind < b.kind : a.context < b.context;
+    return std::tie(a.kind, a.context) < std::tie(b.kind, b.context);
 }
 
-void Names::add(Name name) {
-    auto [place, isNew] = names.insert(std::move(name));
-    if (isNew)
-        inOrder.push_back(&*place);
+void sortAndMerge(Names &names) {
+    std::set<Name, decltype(&sortsBefore)> sorted(names.begin(), names.end(), sortsBefore);
+    names.assign(sorted.begin(), sorted.end());
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "frame/model/ParameterCreateStmt.h"
 #include "frame/queries/Records.h"
 
 /** The first character of an object's name, its qualifiers included; null when it has none. */
@@ -10,69 +9,99 @@ static const char *firstCharacter(const CodeObj &object) {
     return object.parts.empty() ? object.nameText().data() : object.parts.front()->text.data();
 }
 
-static void addVariables(const std::vector<Owned<VariableInfo>> &variables, const OutlinedText &text,
-                         std::vector<VariableIdent *> &outlined) {
-    for (const VariableInfo *variable : variables) {
-        auto record = new VariableIdent;
-        outlined.push_back(record);
-        record->qualifier = copyNonEmpty(variable->lastPartText());
-        record->name = copyNonEmpty(variable->nameText());
-        record->typeText = copyNonEmpty(variable->dataType);
-        if (const char *place = firstCharacter(*variable))
-            record->position = text.offsetOf(place);
+Outline::Outline(const CompoundStmt &block, const char *start, uint64_t length, uint32_t &blockCounter)
+    : start(start), length(length) {
+    struct Waiting {
+        const CompoundStmt *block;
+        Record *outer;
+        bool isStatement;
+    };
+    std::vector<Waiting> waiting{{&block, nullptr, false}};
+    while (!waiting.empty()) {
+        const Waiting next = waiting.back();
+        waiting.pop_back();
+        Record &record = buildOutline(*next.block, next.outer);
+        if (next.outer == nullptr)
+            outermost = &record;
+        else
+            (next.isStatement ? next.outer->blockList : next.outer->programList).push_back(&record);
+        if (next.isStatement)
+            record.name = keep("orv_block_" + std::to_string(blockCounter++));
+        if (auto program = as<ParameterCreateStmt>(next.block))
+            addProgram(*program, record);
+
+        size_t before = waiting.size();
+        for (const CompoundStmt *program : next.block->programs)
+            waiting.push_back({program, &record, false});
+        for (const CodeScope *statement : next.block->statements) {
+            if (auto inner = as<CompoundStmt>(statement))
+                waiting.push_back({inner, &record, true});
+        }
+        std::reverse(waiting.begin() + before, waiting.end());
+    }
+    // What holds a block that is still being written reaches as far as that. Inner records come first here.
+    for (const Record &record : records) {
+        if (record.outer != nullptr && record.outer->end != 0)
+            record.outer->end = std::max(record.outer->end, record.end);
     }
 }
 
-static void addPlace(const CompoundStmt &block, const OutlinedText &text, CompoundStmtIdent &outline) {
-    if (block.start == nullptr)
-        return;
-    // A block still being written reaches to the end of the text.
-    bool isOpen = block.end == nullptr || block.end == CodeScope::OpenEnd;
-    outline.position = text.offsetOf(block.start);
-    outline.end = isOpen ? static_cast<int64_t>(text.length) - 1 : text.offsetOf(block.end);
-    if (block.bodyStart == nullptr)
-        return;
-    bool isBodyOpen = block.bodyEnd == nullptr || block.bodyEnd == CodeScope::OpenEnd;
-    outline.bodyStart = text.offsetOf(block.bodyStart);
-    outline.bodyEnd = isBodyOpen ? outline.end : text.offsetOf(block.bodyEnd);
+Outline::Record &Outline::buildOutline(const CompoundStmt &block, Record *outer) {
+    Record &record = records.emplace_front();
+    record.outer = outer;
+    record.parameters = &record.parameterList;
+    record.variables = &record.variableList;
+    record.programs = &record.programList;
+    record.blocks = &record.blockList;
+    record.kind = CompoundStmtIdent::Block;
+    addPlace(block, record);
+    addVariables(block.variables, record.variableList);
+    return record;
 }
 
-static void addProgram(const ParameterCreateStmt &program, const OutlinedText &text, CompoundStmtIdent &outline) {
+void Outline::addPlace(const CompoundStmt &block, Record &record) const {
+    if (block.start != nullptr && block.end != nullptr) {
+        record.position = offsetOf(block.start);
+        record.end = offsetOf(block.end);
+    }
+    if (block.bodyStart != nullptr && block.bodyEnd != nullptr) {
+        record.bodyStart = offsetOf(block.bodyStart);
+        record.bodyEnd = offsetOf(block.bodyEnd);
+    }
+}
+
+void Outline::addProgram(const ParameterCreateStmt &program, Record &record) {
     static constexpr int Kinds[] = {
         CompoundStmtIdent::Program, // Unset
         CompoundStmtIdent::Procedure, CompoundStmtIdent::Function, CompoundStmtIdent::Package,
         CompoundStmtIdent::Type,      CompoundStmtIdent::Trigger,
     };
-    outline.name = copyNonEmpty(program.nameText());
-    outline.qualifier = copyNonEmpty(program.lastPartText());
-    outline.typeText = copyNonEmpty(program.returnType);
-    outline.kind = Kinds[static_cast<int>(program.programKind)];
+    record.name = keep(program.nameText());
+    record.qualifier = keep(program.lastPartText());
+    record.typeText = keep(program.returnType);
+    record.kind = Kinds[static_cast<int>(program.programKind)];
     if (const char *place = firstCharacter(program))
-        outline.position = text.offsetOf(place);
-    addVariables(program.parameters, text, outline.parameters);
+        record.position = offsetOf(place);
+    addVariables(program.parameters, record.parameterList);
 }
 
-static CompoundStmtIdent &newRecord(std::vector<CompoundStmtIdent *> &records) {
-    records.push_back(new CompoundStmtIdent);
-    return *records.back();
-}
-
-void buildOutline(const CompoundStmt &block, const OutlinedText &text, uint32_t &blockCounter,
-                  CompoundStmtIdent &outline) {
-    outline.kind = CompoundStmtIdent::Block;
-    addPlace(block, text, outline);
-    addVariables(block.variables, text, outline.variables);
-    for (const CodeScope *child : block.children) {
-        auto inner = as<CompoundStmt>(child);
-        if (inner == nullptr)
-            continue;
-        bool isProgram = as<ParameterCreateStmt>(inner) != nullptr;
-        CompoundStmtIdent &record = newRecord(isProgram ? outline.programs : outline.blocks);
-        if (!isProgram)
-            record.name = copyNonEmpty("orv_block_" + std::to_string(blockCounter++));
-        buildOutline(*inner, text, blockCounter, record);
-        outline.end = std::max(outline.end, record.end);
+void Outline::addVariables(const std::vector<Owned<VariableInfo>> &declared, std::vector<VariableIdent *> &list) {
+    for (const VariableInfo *variable : declared) {
+        VariableIdent &record = variables.emplace_front();
+        list.push_back(&record);
+        record.qualifier = keep(variable->lastPartText());
+        record.name = keep(variable->nameText());
+        record.typeText = keep(variable->dataType);
+        if (const char *place = firstCharacter(*variable))
+            record.position = offsetOf(place);
     }
-    if (auto program = as<ParameterCreateStmt>(&block))
-        addProgram(*program, text, outline);
+}
+
+const char *Outline::keep(std::string_view text) {
+    return text.empty() ? nullptr : texts.emplace_back(copyNonEmpty(text)).get();
+}
+
+int64_t Outline::offsetOf(const char *place) const {
+    // A block still being written reaches to the end of the text.
+    return place == CodeScope::OpenEnd ? static_cast<int64_t>(length) - 1 : place - start;
 }

@@ -3,7 +3,7 @@
 #include <cstddef>
 #include <string_view>
 
-/** The words of a parsed text in order, blanks and comments included, as the lexer cut them. */
+/** The words of a parsed text in order, comments included, as the lexer cut them. Blanks may be left out. */
 class TokenList {
 public:
     virtual ~TokenList() = default;

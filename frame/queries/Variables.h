@@ -1,12 +1,10 @@
 #pragma once
 
-#include <vector>
-
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/queries/Names.h"
 
 /** Adds the parameters and variables that `block` itself declares, as written. */
-void collectVariables(const CompoundStmt &block, std::vector<Name> &names);
+void collectVariables(const CompoundStmt &block, Names &names);
 
 /** Adds those of `block` and of every program and block inside it, outer ones first. */
-void collectAllVariables(const CompoundStmt &block, std::vector<Name> &names);
+void collectAllVariables(const CompoundStmt &block, Names &names);

@@ -40,9 +40,9 @@ TEST_F(Answers, KeepOutlinesAndCountTheirBlocksUntilTheyAreCleared) {
     parse("BEGIN WHILE 1 DO SELECT 1; END WHILE; END");
     const CompoundStmtIdent *second = parser->getOutline(0);
     EXPECT_STREQ(first->name, "p");
-    EXPECT_STREQ(first->blocks.at(0)->name, "orv_block_0");
+    EXPECT_STREQ(first->blocks->at(0)->name, "orv_block_0");
     EXPECT_EQ(second->name, nullptr);
-    EXPECT_STREQ(second->blocks.at(0)->name, "orv_block_1");
+    EXPECT_STREQ(second->blocks->at(0)->name, "orv_block_1");
     parser->clearOutlineData();
-    EXPECT_STREQ(parser->getOutline(0)->blocks.at(0)->name, "orv_block_0");
+    EXPECT_STREQ(parser->getOutline(0)->blocks->at(0)->name, "orv_block_0");
 }

@@ -12,7 +12,8 @@
 /** What no MySQL text can hold: models built by hand over their text, which is cut at blanks and signs. */
 class HandMade : public ZerudParser, private TokenList {
 public:
-    HandMade(ConnType kind, const char *sql) : ZerudParser(kind), text(sql) {
+    HandMade(ConnType kind, const char *sql) : text(sql) {
+        stateOf(*this).connType = kind;
         setStreamStartingPos(reinterpret_cast<uint64_t>(text.data()));
         stateOf(*this).streamLength = text.size();
         size_t start = 0;
@@ -53,9 +54,10 @@ public:
     }
 
     /** The names that fit behind `part`, each followed by a blank. */
-    std::string namesBehind(std::string_view part) {
+    std::string namesBehind(std::string_view part, const char *word = nullptr) {
         std::string names;
-        for (const PossibleIdent *record : findPossibleIdents(static_cast<uint32_t>(text.find(part) + part.size())))
+        const auto offset = static_cast<uint32_t>(text.find(part) + part.size());
+        for (const PossibleIdent *record : findPossibleIdents(word, offset))
             names.append(record->name != nullptr ? record->name : "-").append(" ");
         return names;
     }
@@ -89,8 +91,8 @@ TEST(Completion, OffersTheColumnsOfALoopsQueryBehindItsRecord) {
 
     EXPECT_EQ(sql.namesBehind("rec."), "ID TOTAL ");
     EXPECT_EQ(sql.namesBehind("rec.i"), "ID TOTAL ");
-    EXPECT_EQ(sql.namesBehind("other."), "OTHER ");
-    EXPECT_EQ(sql.namesBehind("y := "), "rec ");
+    EXPECT_EQ(sql.namesBehind("other."), "- ");
+    EXPECT_EQ(sql.namesBehind("y := ", ""), "rec ");
 }
 
 TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
@@ -115,7 +117,8 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
     outer->addTable(pivot);
     sql.addStmt(outer);
 
-    EXPECT_EQ(sql.namesBehind("SUM("), "s area yr amount ");
+    EXPECT_EQ(sql.namesBehind("SUM("), "area yr amount ");
+    EXPECT_EQ(sql.namesBehind("SUM(", ""), "area yr amount ");
     EXPECT_EQ(sql.namesBehind("SELECT "), "p 2019 area ");
 }
 
@@ -150,6 +153,6 @@ TEST(Completion, TakesAQueryOfAWithClauseForADerivedTable) {
     chain->addItem(query);
     sql.addStmt(chain);
 
-    EXPECT_EQ(sql.namesBehind(") SELECT "), "x id ");
-    EXPECT_EQ(sql.namesBehind("w x, "), "- w ");
+    EXPECT_EQ(sql.namesBehind(") SELECT "), "w x ");
+    EXPECT_EQ(sql.namesBehind("w x, "), "- ");
 }

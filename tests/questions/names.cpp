@@ -32,7 +32,7 @@ static std::string describe(const std::vector<PossibleIdent *> &records) {
     return lines;
 }
 
-/** The names that fit at the caret; `word=...` is a word that the host gives. */
+/** The names that fit at the caret; `word=...` is a word that the host gives, a bare `word` the empty one. */
 static Question complete("complete", [](const Case &asked) {
     auto word = asked.options.find("word");
     const char *text = word == asked.options.end() ? nullptr : word->second.c_str();

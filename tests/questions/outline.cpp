@@ -51,9 +51,9 @@ static void describe(const CompoundStmtIdent &outline, const std::string &text, 
     lines += " (" + ends(text, outline.position, outline.end) + ")\n";
     if (outline.bodyStart != 0)
         lines += indent + "  body (" + ends(text, outline.bodyStart, outline.bodyEnd) + ")\n";
-    describe(outline.parameters, "parameter", indent + "  ", lines);
-    describe(outline.variables, "variable", indent + "  ", lines);
-    for (const auto *list : {&outline.programs, &outline.blocks})
+    describe(*outline.parameters, "parameter", indent + "  ", lines);
+    describe(*outline.variables, "variable", indent + "  ", lines);
+    for (const auto *list : {outline.programs, outline.blocks})
         for (const CompoundStmtIdent *inner : *list)
             describe(*inner, text, indent + "  ", lines);
 }

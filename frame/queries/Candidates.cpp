@@ -1,0 +1,186 @@
+#include "frame/queries/Candidates.h"
+
+#include <algorithm>
+
+static int kindOf(const CodeObj &object, int usual) {
+    return object.kind != 0 ? object.kind : usual;
+}
+
+static Name aliasRecord(const FromElement &element) {
+    return {"", *element.alias, *element.alias, PossibleIdent::Alias};
+}
+
+static bool listsColumns(const FromElement &element) {
+    auto table = as<TableInfo>(element.object);
+    return table != nullptr && !table->columns.empty();
+}
+
+int Candidates::tablesCandidates(const SelectStmt &select, const Lookup &lookup) {
+    int count = planTables(select, lookup);
+    takeSteps();
+    return count;
+}
+
+void Candidates::outputColumnCandidates(const SelectStmt &select) {
+    std::vector<CodeObj *> columns = select.outputColumns();
+    steps.insert(steps.end(), columns.begin(), columns.end());
+    takeSteps();
+}
+
+void Candidates::columnListCandidates(const SelectStmt &select) {
+    for (const CodeObj *column : select.columnList)
+        steps.emplace_back(column);
+    takeSteps();
+}
+
+void Candidates::sourceColumnCandidates(const CodeObj *source) {
+    planColumns(source);
+    takeSteps();
+}
+
+bool Candidates::hasTable(const SelectStmt &select) {
+    const auto &elements = index.elements(select);
+    auto isTable = [](const FromElement &element) { return as<TableInfo>(element.object) != nullptr; };
+    return std::any_of(elements.begin(), elements.end(), isTable);
+}
+
+void Candidates::takeSteps() {
+    std::reverse(steps.begin(), steps.end());
+    while (!steps.empty()) {
+        Step step = std::move(steps.back());
+        steps.pop_back();
+        if (auto name = std::get_if<Name>(&step)) {
+            names.push_back(std::move(*name));
+            continue;
+        }
+        size_t waiting = steps.size();
+        columnCandidates(*std::get<const CodeObj *>(step));
+        std::reverse(steps.begin() + waiting, steps.end());
+    }
+}
+
+int Candidates::planTables(const SelectStmt &select, const Lookup &lookup) {
+    const auto &elements = index.elements(select);
+    // A table that names a query of WITH brings that query's columns itself: WITH c AS (...) UPDATE c SET c.|
+    bool definitionsLast = afterPeriod && !lookup.wantsAll();
+    int count = 0;
+    for (const FromElement &element : elements) {
+        if (!definitionsLast || !element.isWithQuery)
+            count += fromElementCandidates(select, element, lookup);
+    }
+    for (const FromElement &element : elements) {
+        if (definitionsLast && element.isWithQuery && count == 0)
+            count += fromElementCandidates(select, element, lookup);
+    }
+    return count;
+}
+
+int Candidates::fromElementCandidates(const SelectStmt &select, const FromElement &element, const Lookup &lookup) {
+    if (element.object == lookup.hidden)
+        return 0;
+    auto candidates = [&](const Lookup &asked) {
+        return as<TableInfo>(element.object) != nullptr ? tableCandidates(select, element, asked)
+                                                        : derivedTableCandidates(element, asked);
+    };
+    int count = candidates(lookup);
+    // A side of a join that the word does not name is offered all the same, and does not count.
+    bool isOffered = count == 0 && element.isJoined && !afterPeriod && !lookup.strict && !listsColumns(element);
+    if (isOffered && (!lookup.forStar || offeredBesideStars.insert(element.object).second))
+        candidates({});
+    return count;
+}
+
+int Candidates::tableCandidates(const SelectStmt &select, const FromElement &element, const Lookup &lookup) {
+    bool isNamed = equals(element.alias ? element.alias : element.name, lookup.word);
+    if (listsColumns(element)) {
+        bool isAskedByName = (afterPeriod || lookup.forStar) && !lookup.wantsAll() && !lookup.wantsTables();
+        if (isNamed || !isAskedByName)
+            planColumns(element.object);
+        return isNamed && isAskedByName ? 1 : 0;
+    }
+    bool byAlias = element.alias && isNamed;
+    if (byAlias || lookup.wantsAll()) {
+        planTable(select, element, lookup, byAlias);
+        if (!element.alias || (byAlias && afterPeriod))
+            return 1;
+        steps.emplace_back(aliasRecord(element));
+        return 2;
+    }
+    if (lookup.wantsTables() || isNamed || (lookup.strict && equals(element.name, lookup.word))) {
+        planTable(select, element, lookup, false);
+        return 1;
+    }
+    if (!lookup.strict || !equals(element.qualifier, lookup.word))
+        return 0;
+    steps.emplace_back(Name{"", *element.qualifier, "", kindOf(*element.object, PossibleIdent::FromElement)});
+    return 1;
+}
+
+void Candidates::planTable(const SelectStmt &select, const FromElement &element, const Lookup &lookup, bool byAlias) {
+    // FROM shop. names no table yet.
+    if (!element.name && element.object->kind == 0)
+        return;
+    steps.emplace_back(Name{element.qualifier.value_or(""), element.name.value_or(""), byAlias ? *element.alias : "",
+                            kindOf(*element.object, PossibleIdent::Table)});
+    if (!afterPeriod || lookup.strict || lookup.wantsAll())
+        return;
+    const SelectStmt *query = index.findWithQuery(select, element);
+    if (query != nullptr && readQueries.insert(query).second)
+        planColumns(query);
+}
+
+int Candidates::derivedTableCandidates(const FromElement &element, const Lookup &lookup) {
+    if (as<SelectStmt>(element.object) == nullptr)
+        return 0;
+    bool isStarred = lookup.forStar && lookup.wantsTables() && !element.isWithQuery;
+    if (!lookup.wantsAll() && !isStarred && !equals(element.alias, lookup.word))
+        return 0;
+    int count = lookup.wantsAll() && lookup.strict ? 0 : 1;
+    if (lookup.wantsAll() && element.alias) {
+        steps.emplace_back(aliasRecord(element));
+        ++count;
+    }
+    // Where a table may stand, columns would pass for tables.
+    if (!lookup.strict)
+        planColumns(element.object);
+    return count;
+}
+
+void Candidates::planColumns(const CodeObj *source) {
+    auto select = as<SelectStmt>(source);
+    if (select != nullptr && readsQueriesOnce && !readQueries.insert(select).second)
+        return;
+    if (select != nullptr && select->columnList.empty()) {
+        std::vector<CodeObj *> columns = select->outputColumns();
+        steps.insert(steps.end(), columns.begin(), columns.end());
+    } else if (auto table = as<TableInfo>(source); table != nullptr || select != nullptr) {
+        for (const CodeObj *column : table != nullptr ? table->columns : select->columnList)
+            steps.emplace_back(column);
+    }
+}
+
+void Candidates::columnCandidates(const CodeObj &column) {
+    Identifier name = normalizeIdentifier(column.nameText(), connType, false);
+    if (name == "*")
+        return starCandidates(column);
+    Identifier alias = normalizeIdentifier(column.aliasText(), connType, true);
+    if (alias || name)
+        steps.emplace_back(Name{"", alias ? *alias : *name, alias.value_or(""), kindOf(column, PossibleIdent::Column)});
+    else
+        planColumns(&column);
+}
+
+void Candidates::starCandidates(const CodeObj &star) {
+    auto select = as<SelectStmt>(star.parent);
+    Lookup lookup;
+    lookup.word = normalizeIdentifier(star.parts.empty() ? "*" : star.lastPartText(), connType, false);
+    lookup.forStar = true;
+    if (select == nullptr || lookup.wantsAll() ||
+        !expandedStars.emplace(select, identifierKey(*lookup.word, connType)).second)
+        return;
+    if (planTables(*select, lookup) != 0 || star.parts.empty())
+        return;
+    std::string_view schema = star.parts.size() > 1 ? star.parts.end()[-2]->text : std::string_view();
+    steps.emplace_back(
+        Name{normalizeIdentifier(schema, connType, false).value_or(""), *lookup.word, "", PossibleIdent::Table});
+}
