@@ -33,8 +33,8 @@ static const char *placeOf(uint64_t offset, uint64_t base) {
 
 /** True for what the server reserves, and for the words of a FROM clause that not every server does. */
 static bool isKeyword(std::string_view word, const std::vector<const char *> &reserved) {
-    static constexpr std::string_view Joining[] = {"APPLY", "AS",      "CROSS", "FROM",          "FULL",    "INNER",
-                                                   "JOIN",  "LATERAL", "LEFT",  "NATURAL",       "ON",      "ONLY",
+    static constexpr std::string_view Joining[] = {"APPLY", "AS",      "CROSS",  "FROM",          "FULL", "INNER",
+                                                   "JOIN",  "LATERAL", "LEFT",   "NATURAL",       "ON",   "ONLY",
                                                    "OUTER", "RIGHT",   "SELECT", "STRAIGHT_JOIN", "USING"};
     auto sortsBefore = [](std::string_view a, std::string_view b) { return compareIgnoreCase(a, b) < 0; };
     return std::binary_search(std::begin(Joining), std::end(Joining), word, sortsBefore) ||

@@ -43,7 +43,9 @@ public:
     ScopeWalk(const Caret &caret, const SoughtWord &sought, int connType)
         : caret(caret), sought(sought), connType(connType), isAtTable(expectsTable(caret)),
           isQualified(sought.qualifier && !isAtTable), afterPeriod(sought.afterPeriod || isQualified),
-          word(sought.given ? sought.given : isQualified ? sought.qualifier : sought.written),
+          word(sought.given  ? sought.given
+               : isQualified ? sought.qualifier
+                             : sought.written),
           candidates(connType, afterPeriod, names) {}
 
     Names answer() {

@@ -1,14 +1,15 @@
 #!/bin/sh
-# installed.sh BUILD: installs what BUILD made into a folder of its own, and builds and runs the host against that.
+# installed.sh BUILD: installs what BUILD made into a folder of its own, and builds and runs the hosts against that.
 set -eu
 source=$(dirname "$(realpath "$0")")
 tree=$1/installed
 rm -rf "$tree"
 cmake --install "$1" --prefix "$tree"
 
-cmake -G Ninja -S "$source" -B "$tree/host" -DCMAKE_PREFIX_PATH="$tree"
+CFLAGS=${CXXFLAGS:-} cmake -G Ninja -S "$source" -B "$tree/host" -DCMAKE_PREFIX_PATH="$tree"
 cmake --build "$tree/host"
 "$tree/host/host"
+"$tree/host/plain"
 
 if command -v pkg-config >/dev/null; then
     folder=$(dirname "$(find "$tree" -name zerud.pc)")

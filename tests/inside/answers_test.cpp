@@ -1,8 +1,10 @@
+#include <cstring>
 #include <memory>
 #include <string>
 
 #include <gtest/gtest.h>
 
+#include "frame/AbstractZerudParser.h"
 #include "frame/ZerudParser.h"
 
 /** Answers outlive the question; who owns them, and until when. */
@@ -45,4 +47,32 @@ TEST_F(Answers, KeepOutlinesAndCountTheirBlocksUntilTheyAreCleared) {
     EXPECT_STREQ(second->blocks->at(0)->name, "orv_block_1");
     parser->clearOutlineData();
     EXPECT_STREQ(parser->getOutline(0)->blocks->at(0)->name, "orv_block_0");
+}
+
+TEST_F(Answers, AreEmptyBeforeTheFirstParse) {
+    EXPECT_TRUE(parser->findPossibleIdents(5).empty());
+    EXPECT_TRUE(parser->getPossibleVars(5).empty());
+    EXPECT_EQ(parser->getOutline(5), nullptr);
+    EXPECT_EQ(getVectorSize(nullptr), 0u);
+    EXPECT_EQ(getVectorItem(nullptr, 0), nullptr);
+}
+
+TEST_F(Answers, StayWhenTheirTextIsMovedCutOrFreedButNoNewOnesCome) {
+    text = "SELECT  FROM ord";
+    for (uint32_t size : {0, 4, 64 << 20}) {
+        parser->allocSQLMemory(0);
+        ASSERT_TRUE(parser->parse(std::strcpy(parser->allocSQLMemory(100), text.c_str())));
+        const auto before = reinterpret_cast<uintptr_t>(parser->getSQLMemory());
+        auto &names = parser->findPossibleIdents(7);
+        if (reinterpret_cast<uintptr_t>(parser->allocSQLMemory(size)) == before && size > text.size())
+            continue;
+        const PossibleIdent *table = names.at(0);
+        EXPECT_TRUE(parser->getStmts().empty()) << size;
+        EXPECT_TRUE(parser->findPossibleIdents(7).empty()) << size;
+        EXPECT_STREQ(table->name, "ord");
+    }
+    // A text that lies elsewhere has nothing to do with the buffer.
+    parse("SELECT  FROM ord");
+    parser->allocSQLMemory(0);
+    EXPECT_EQ(parser->findPossibleIdents(7).size(), 1u);
 }

@@ -1,79 +1,6 @@
-#include <cctype>
-
 #include <gtest/gtest.h>
 
-#include "frame/ParserState.h"
-#include "frame/ZerudParser.h"
-#include "frame/model/CompoundStmt.h"
-#include "frame/model/SelectStmt.h"
-#include "frame/model/TableInfo.h"
-#include "frame/queries/TokenList.h"
-
-/** What no MySQL text can hold: models built by hand over their text, which is cut at blanks and signs. */
-class HandMade : public ZerudParser, private TokenList {
-public:
-    HandMade(ConnType kind, const char *sql) : text(sql) {
-        stateOf(*this).connType = kind;
-        setStreamStartingPos(reinterpret_cast<uint64_t>(text.data()));
-        stateOf(*this).streamLength = text.size();
-        size_t start = 0;
-        for (size_t i = 1; i <= text.size(); ++i) {
-            if (i < text.size() && std::isalnum(text[i]) && std::isalnum(text[i - 1]))
-                continue;
-            words.push_back(std::string_view(text).substr(start, i - start));
-            start = i;
-        }
-    }
-
-    /** `part` where it stands in the text. */
-    std::string_view find(std::string_view part) const {
-        return std::string_view(text).substr(text.find(part), part.size());
-    }
-
-    template <class T, class... Arguments>
-    T *make(Arguments... arguments) {
-        T *object = new T(arguments...);
-        stateOf(*this).nursery.add(object);
-        return object;
-    }
-
-    CodeUnit *unit(std::string_view part) { return make<CodeUnit>(nullptr, nullptr, find(part)); }
-
-    /** An object that is named like `part`. */
-    template <class T>
-    T *named(CodeObj *parent, std::string_view part) {
-        return make<T>(nullptr, parent, unit(part));
-    }
-
-    template <class T>
-    T *spanning(std::string_view part, T *scope) {
-        std::string_view found = find(part);
-        scope->start = found.data();
-        scope->end = found.data() + found.size() - 1;
-        return scope;
-    }
-
-    /** The names that fit behind `part`, each followed by a blank. */
-    std::string namesBehind(std::string_view part, const char *word = nullptr) {
-        std::string names;
-        const auto offset = static_cast<uint32_t>(text.find(part) + part.size());
-        for (const PossibleIdent *record : findPossibleIdents(word, offset))
-            names.append(record->name != nullptr ? record->name : "-").append(" ");
-        return names;
-    }
-
-    bool parse(const char *, uint64_t) override { return false; }
-    bool parse(const char *) override { return false; }
-
-private:
-    const TokenList *getTokenStream() const override { return this; }
-    size_t size() const override { return words.size(); }
-    std::string_view at(size_t index) const override { return words[index]; }
-    bool isHidden(size_t index) const override { return words[index] == " "; }
-
-    std::string text;
-    std::vector<std::string_view> words;
-};
+#include "tests/inside/HandMade.h"
 
 TEST(Completion, OffersTheColumnsOfALoopsQueryBehindItsRecord) {
     HandMade sql(ConnOracle, "FOR rec IN (SELECT id, total FROM ord) LOOP x := rec.i; y := other.i; END LOOP");
@@ -123,36 +50,137 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
 }
 
 TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
-    HandMade sql(ConnMSSQL, "SELECT d. FROM OPENXML(x) d (id, total)");
-    auto query = sql.spanning("SELECT d. FROM OPENXML(x) d (id, total)", sql.make<SelectStmt>(nullptr, nullptr, false));
-    auto table = sql.named<TableInfo>(query, "OPENXML");
+    const char *text = "SELECT d., t., u.,  FROM OPENXML(x) d (id, total), f(d.) t";
+    HandMade sql(ConnMSSQL, text);
+    auto query = sql.query(nullptr, text);
+    auto table = sql.table(query, "OPENXML");
     table->setAlias(sql.unit("d"));
     table->columns.push_back(sql.named<ColumnInfo>(table, "id"));
     table->columns.push_back(sql.named<ColumnInfo>(table, "total"));
-    query->addTable(table);
+    auto function = sql.table(query, "f");
+    function->setAlias(sql.unit("t"));
+    function->kind = PossibleIdent::TableFunction;
     sql.addStmt(query);
 
     EXPECT_EQ(sql.namesBehind("SELECT d."), "id total ");
+    EXPECT_EQ(sql.namesBehind("u."), "u ");
+    EXPECT_EQ(sql.namesBehind("u., ", ""), "id total f t ");
+    ASSERT_EQ(sql.namesBehind("t."), "f ");
+    EXPECT_EQ(sql.findPossibleIdents(sql.offsetBehind("t."))[0]->kind, PossibleIdent::TableFunction);
 }
 
-TEST(Completion, TakesAQueryOfAWithClauseForADerivedTable) {
-    HandMade sql(ConnPostgreSQL, "WITH w AS (SELECT id FROM ord) SELECT  FROM w x, ");
-    auto chain = sql.make<SelectStmt>(nullptr, nullptr, true);
-    sql.spanning("WITH w AS (SELECT id FROM ord) SELECT  FROM w x,", chain);
-    auto defined = sql.make<SelectStmt>(nullptr, chain, false);
-    sql.spanning("(SELECT id FROM ord)", defined);
+TEST(Completion, GivesForAQueryOfWithItsTableAndBehindAPeriodItsColumns) {
+    const char *text = "WITH w AS (SELECT id FROM w z WHERE z.) SELECT x., w.,  FROM w x, ";
+    HandMade sql(ConnPostgreSQL, text);
+    auto chain = sql.spanning(text, sql.make<SelectStmt>(nullptr, nullptr, true));
+    auto defined = sql.query(chain, "(SELECT id FROM w z WHERE z.)");
     defined->addItem(sql.named<ColumnInfo>(defined, "id"));
     defined->setAlias(sql.unit("w"));
+    sql.table(defined, "w z");
     chain->addTable(defined);
-    auto query = sql.spanning("SELECT  FROM w x,", sql.make<SelectStmt>(nullptr, chain, false));
-    query->fromStart = sql.find("FROM w").data();
-    query->fromEnd = query->end;
-    auto table = sql.named<TableInfo>(query, "w");
-    table->setAlias(sql.unit("x"));
-    query->addTable(table);
+    auto query = sql.query(chain, "SELECT x., w.,  FROM w x,");
+    sql.table(query, "w x");
     chain->addItem(query);
     sql.addStmt(chain);
 
+    EXPECT_EQ(sql.namesBehind("SELECT x."), "w id ");
+    EXPECT_EQ(sql.namesBehind("x., w."), "id ");
     EXPECT_EQ(sql.namesBehind(") SELECT "), "w x ");
+    EXPECT_EQ(sql.namesBehind(") SELECT ", ""), "w x w id ");
     EXPECT_EQ(sql.namesBehind("w x, "), "- ");
+    EXPECT_EQ(sql.namesBehind("WHERE z."), "w ") << "the server's table of that name";
+}
+
+TEST(Completion, LetsAQueryOfWithReadItselfBehindAUnion) {
+    const char *text = "WITH r (n) AS (SELECT 1 UNION SELECT r. FROM r) UPDATE r SET r.";
+    HandMade sql(ConnMSSQL, text);
+    auto update = sql.spanning(text, sql.make<SelectStmt>(nullptr, nullptr, false));
+    auto defined = sql.spanning("(SELECT 1 UNION SELECT r. FROM r)", sql.make<SelectStmt>(nullptr, update, true));
+    defined->setAlias(sql.unit("r"));
+    defined->columnList.push_back(sql.named<ColumnInfo>(defined, "n"));
+    defined->addItem(sql.query(defined, "SELECT 1"));
+    auto second = sql.query(defined, "SELECT r. FROM r");
+    sql.table(second, "r");
+    defined->addItem(second);
+    update->addTable(defined);
+    update->addTable(
+        sql.make<TableInfo>(nullptr, update, sql.make<CodeUnit>(nullptr, nullptr, sql.find("r SET").substr(0, 1))));
+    sql.addStmt(update);
+
+    EXPECT_EQ(sql.namesBehind("SELECT r."), "r n ");
+    EXPECT_EQ(sql.namesBehind("SET r."), "r n ");
+}
+
+TEST(Completion, TellsStatementsApartThatNoSemicolonSeparates) {
+    const char *text = "BEGIN v SELECT 1 FROM t SELECT 2 FROM u PRINT 3 END SELECT 4 FROM x SELECT 5 FROM y PRINT 6";
+    HandMade sql(ConnMSSQL, text);
+    auto block =
+        sql.spanning("BEGIN v SELECT 1 FROM t SELECT 2 FROM u PRINT 3 END", sql.make<CompoundStmt>(nullptr, nullptr));
+    block->addVariable(sql.named<VariableInfo>(block, "v"));
+    auto query = [&](CodeObj *parent, std::string_view part) {
+        auto select = sql.query(parent, part);
+        sql.table(select, part.substr(part.size() - 1));
+        return select;
+    };
+    block->addStatement(query(block, "SELECT 1 FROM t"));
+    block->addStatement(query(block, "SELECT 2 FROM u"));
+    sql.addStmt(block);
+    sql.addStmt(query(nullptr, "SELECT 4 FROM x"));
+    sql.addStmt(query(nullptr, "SELECT 5 FROM y"));
+
+    const std::pair<const char *, const char *> answers[] = {
+        {"FROM t", "t t "}, {"FROM t ", "u v "}, {"FROM u ", "v "}, {"PRINT 3", "v "}, {"END ", "x "},
+        {"FROM x", "x x "}, {"FROM x ", "y "},   {"FROM y ", "- "}, {"PRINT 6", "- "}};
+    for (auto [before, names] : answers)
+        EXPECT_EQ(sql.namesBehind(before, ""), names) << before << "|";
+}
+
+TEST(WordAtTheCaret, IsOneToken) {
+    HandMade sql(ConnMySQL, "SELECT t.co, a,  b.*, c; x.");
+    const struct {
+        const char *before, *word;
+        bool afterPeriod;
+    } carets[] = {{"SEL", "", false},  {"SELECT", "SELECT", false}, {"t.", "t", true},
+                  {"t.c", "co", true}, {"t.co", "co", false},       {"a, ", "a", false},
+                  {"*,", "", false},   {", c", "c", false},         {"c;", ";", false},
+                  {"x.", "x", true}};
+    for (const auto &caret : carets) {
+        bool afterPeriod = !caret.afterPeriod;
+        const char *word =
+            sql.findIdentInTokens(sql.offsetBehind(caret.before), sql.getStreamStartingPos(), afterPeriod);
+        EXPECT_STREQ(word, caret.word) << caret.before << "|";
+        EXPECT_EQ(afterPeriod, caret.afterPeriod) << caret.before << "|";
+    }
+}
+
+TEST(Outline, HasDeclaredProgramsBeforeBlocksAndTellsTheBody) {
+    const char *text = "DECLARE v; PROCEDURE s.p (a) IS BEGIN x END; BEGIN LOOP w";
+    HandMade sql(ConnOracle, text);
+    auto block = sql.spanning(text, sql.make<CompoundStmt>(nullptr, nullptr));
+    block->bodyStart = sql.find("BEGIN LOOP").data();
+    block->end = block->bodyEnd = CodeScope::OpenEnd;
+    block->addVariable(sql.named<VariableInfo>(block, "v"));
+    auto loop = sql.make<CompoundStmt>(nullptr, block);
+    loop->addVariable(sql.named<VariableInfo>(loop, "w"));
+    block->addStatement(loop);
+    auto program = sql.make<ParameterCreateStmt>(nullptr, block, sql.unit("p"), std::vector{sql.unit("s")});
+    sql.spanning("PROCEDURE s.p (a) IS BEGIN x END", program)->addParameter(sql.named<VariableInfo>(program, "a"));
+    block->programs.push_back(program);
+    sql.addStmt(block);
+
+    const CompoundStmtIdent &outline = *sql.getOutline(0);
+    EXPECT_EQ(outline.bodyStart, sql.offsetBehind("END; "));
+    EXPECT_EQ(outline.bodyEnd, sql.offsetBehind("LOOP "));
+    const CompoundStmtIdent &declared = *outline.programs->at(0);
+    EXPECT_STREQ(declared.qualifier, "s");
+    EXPECT_EQ(declared.kind, CompoundStmtIdent::Program);
+    EXPECT_EQ(declared.position, sql.offsetBehind("PROCEDURE "));
+    EXPECT_EQ(declared.parameters->at(0)->position, sql.offsetBehind("("));
+    EXPECT_STREQ(outline.blocks->at(0)->name, "orv_block_0");
+    EXPECT_EQ(outline.blocks->at(0)->end, 0) << "its place was never recorded";
+
+    std::string variables;
+    for (const PossibleIdent *variable : sql.getPossibleVars(0))
+        variables += variable->name;
+    EXPECT_EQ(variables, "vaw");
 }

@@ -1,0 +1,127 @@
+#include <pthread.h>
+
+#include <ctime>
+#include <functional>
+#include <memory>
+
+#include <gtest/gtest.h>
+
+#include "tests/inside/HandMade.h"
+
+static void onSmallStack(std::function<void()> work) {
+    pthread_attr_t attributes;
+    pthread_attr_init(&attributes);
+    pthread_attr_setstacksize(&attributes, 128 * 1024);
+    auto run = [](void *work) -> void * {
+        (*static_cast<std::function<void()> *>(work))();
+        return nullptr;
+    };
+    pthread_t thread;
+    ASSERT_EQ(pthread_create(&thread, &attributes, run, &work), 0);
+    pthread_join(thread, nullptr);
+    pthread_attr_destroy(&attributes);
+}
+
+static std::string repeated(const std::string &piece, size_t count) {
+    std::string text;
+    while (count-- > 0)
+        text += piece;
+    return text;
+}
+
+/** Deeper than any parser lets a text be: neither a question nor the model's end may take stack for a level. */
+TEST(LargeModel, OfAnyDepthIsAskedAndFreedOnASmallStack) {
+    static constexpr size_t Depth = 20000;
+    const char *text = "BEGIN v SELECT d. * a END";
+    auto sql = std::make_unique<HandMade>(ConnMySQL, text);
+    auto block = sql->spanning(text, sql->make<CompoundStmt>(nullptr, nullptr));
+    sql->addStmt(block);
+    for (size_t i = 0; i < Depth; ++i) {
+        auto inner = sql->spanning(text, sql->make<CompoundStmt>(nullptr, block));
+        inner->addVariable(sql->named<VariableInfo>(inner, "v"));
+        block->addStatement(inner);
+        block = inner;
+    }
+    auto outermost = sql->query(block, "SELECT d. * a");
+    block->addStatement(outermost);
+    // SELECT * FROM (SELECT * FROM (...) d) d
+    SelectStmt *select = outermost;
+    for (size_t i = 0; i < Depth; ++i) {
+        auto derived = sql->make<SelectStmt>(nullptr, select, false);
+        derived->setAlias(sql->unit("d"));
+        derived->addItem(sql->named<ColumnInfo>(derived, "*"));
+        select->addTable(derived);
+        select = derived;
+    }
+    CodeObj *joined = sql->named<TableInfo>(select, "a");
+    for (size_t i = 1; i < Depth; ++i)
+        joined = sql->make<JoinInfo>(nullptr, select, CommaJoin, joined, sql->named<TableInfo>(select, "a"));
+    select->addTable(joined);
+    select->where = sql->make<ExprInfo>(select);
+    ExprInfo *expr = select->where;
+    for (size_t i = 0; i < Depth; ++i) {
+        expr->addSubExpr(sql->make<ExprInfo>(expr));
+        expr = as<ExprInfo>(expr->items.back());
+    }
+
+    onSmallStack([&] {
+        EXPECT_EQ(sql->findPossibleIdents(sql->offsetBehind("d.")).size(), Depth);
+        EXPECT_EQ(sql->findPossibleIdents("", sql->offsetBehind("SELECT")).size(), 1 + 2 * Depth);
+        EXPECT_EQ(sql->getPossibleVars(0).size(), Depth);
+        EXPECT_NE(sql->getOutline(0), nullptr);
+        sql.reset();
+    });
+}
+
+TEST(LargeModel, OfJoinsInDerivedTablesIsAskedAndFreedOnASmallStack) {
+    const std::string text = repeated("SELECT*FROM(", 50) + "SELECT 1" + repeated(")t" + repeated(",a", 198), 50);
+    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
+    parser->setVersion(80000);
+    ASSERT_TRUE(parser->parse(text.c_str()));
+    onSmallStack([&] {
+        EXPECT_EQ(parser->findPossibleIdents("", 6).size(), 1u + 50 * 198);
+        EXPECT_EQ(parser->getPossibleIdents().size(), 2u);
+        parser.reset();
+    });
+}
+
+/** What the questions cost for one character of the text, in nanoseconds of processor time: the best of three runs. */
+static double costOfAsking(const std::string &text) {
+    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
+    parser->setVersion(80000);
+    EXPECT_TRUE(parser->parse(text.c_str()));
+    double best = 0;
+    for (int run = 0; run < 3; ++run) {
+        timespec begin, end;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);
+        for (const char *word : {static_cast<const char *>(nullptr), "", "d"}) {
+            for (size_t offset : {size_t{7}, size_t{9}, text.size()})
+                parser->findPossibleIdents(word, static_cast<uint32_t>(offset));
+        }
+        parser->getPossibleIdents();
+        parser->clearPossibleIdentsData();
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
+        double time = (end.tv_sec - begin.tv_sec) * 1e9 + (end.tv_nsec - begin.tv_nsec);
+        best = run == 0 ? time : std::min(best, time);
+    }
+    return best / text.size();
+}
+
+TEST(LargeModel, IsAskedInTimeThatGrowsInAStraightLine) {
+    auto nested = [](size_t n) {
+        return repeated("SELECT d.* FROM (", n) + "SELECT 1" + repeated(") d" + repeated(", a d", 198), n);
+    };
+    auto equalStars = [](size_t n) {
+        return "SELECT d. FROM (SELECT " + repeated("t.*, ", 100 * n) + "1 FROM a t" + repeated(", a t", 2 * n) + ") d";
+    };
+    auto otherStars = [](size_t n) {
+        std::string stars;
+        for (size_t i = 0; i < 20 * n; ++i)
+            stars += "x" + std::to_string(i) + ".*, ";
+        return "SELECT d. FROM (SELECT " + stars + "1 FROM a, (SELECT " + repeated("c, ", 20 * n) + "1) e) d";
+    };
+    const std::function<std::string(size_t)> shapes[] = {nested, equalStars, otherStars};
+    // Time that grows with the square would make a character 32 times as dear.
+    for (const auto &shape : shapes)
+        EXPECT_LT(costOfAsking(shape(96)), 6 * costOfAsking(shape(3))) << shape(1).substr(0, 40);
+}
