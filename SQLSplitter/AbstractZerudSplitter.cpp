@@ -45,10 +45,16 @@ uint64_t statementsCount(AbstractZerudSplitter *splitter) {
     return splitter != nullptr ? splitter->statements().size() : 0;
 }
 
+/** The statement at the index; one of zeros where there is none. */
+static SplitStatementRange rangeAt(AbstractZerudSplitter *splitter, uint64_t index) {
+    const SplitStatementRange *range = index < statementsCount(splitter) ? splitter->statements()[index] : nullptr;
+    return range != nullptr ? *range : SplitStatementRange{};
+}
+
 uint64_t statementStart(AbstractZerudSplitter *splitter, uint64_t index) {
-    return index < statementsCount(splitter) ? splitter->statements()[index]->start : 0;
+    return rangeAt(splitter, index).start;
 }
 
 uint64_t statementEnd(AbstractZerudSplitter *splitter, uint64_t index) {
-    return index < statementsCount(splitter) ? splitter->statements()[index]->end : 0;
+    return rangeAt(splitter, index).end;
 }

@@ -46,9 +46,9 @@ ZERUD_API void splitStatements(AbstractZerudSplitter *splitter, const char *text
 /** The number of statements of the last split. */
 ZERUD_API uint64_t statementsCount(AbstractZerudSplitter *splitter);
 
-/** The offset of the first character of the statement at `index`, which counts from 0; 0 behind the last statement. */
+/** The offset of the first character of the statement at `index`, which counts from 0; 0 where there is none. */
 ZERUD_API uint64_t statementStart(AbstractZerudSplitter *splitter, uint64_t index);
 
-/** The offset of its last character, one below the start when it is empty; 0 behind the last statement. */
+/** The offset of its last character, one below the start when it is empty; 0 where there is none. */
 ZERUD_API uint64_t statementEnd(AbstractZerudSplitter *splitter, uint64_t index);
 }

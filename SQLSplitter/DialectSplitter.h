@@ -37,25 +37,32 @@ protected:
         if (offset == length)
             return;
         CutterTokens<NewLexer> token(*this, arena, text, length, offset);
-        uint64_t start = offset;
+        start = offset;
         statement = Statement();
         while (token.next()) {
             for (StatementEnd end : ends)
                 if (end.token == token.type())
-                    addRange(start, end.place == StatementEnd::BeforeToken ? token.start() : token.behind());
+                    addRange(end.place == StatementEnd::BeforeToken ? token.start() : token.behind());
             start = token.behind();
             statement = Statement();
         }
         if (start != length)
-            addRange(start, length);
+            addRange(length);
+    }
+
+    /** Takes back the cuts behind the statement at `index`, which this cut has found: it goes on up to here. */
+    void goOnWith(size_t index) {
+        start = ranges[index]->start;
+        dropRanges(index);
     }
 
 private:
-    void addRange(uint64_t start, uint64_t behind) {
+    void addRange(uint64_t behind) {
         auto range = std::make_unique<SplitStatementRange>(SplitStatementRange{start, behind - 1});
         ranges.push_back(range.get());
         range.release();
     }
 
     Arena arena;
+    uint64_t start = 0; ///< of the statement being read
 };

@@ -75,10 +75,9 @@ public:
 protected:
     explicit ZerudSplitter(ConnType kind);
 
-    const ConnType connType;
-    std::vector<SplitStatementRange *> ranges;
-
-private:
     /** Frees the statements from the given one on. */
     void dropRanges(size_t first);
+
+    const ConnType connType;
+    std::vector<SplitStatementRange *> ranges;
 };

@@ -66,7 +66,10 @@ static const bool registered = [] {
     };
     for (const Server &server : servers) {
         benchmark::RegisterBenchmark(("Parse/" + std::string(server.name)).c_str(), parseAndComplete, server)
-            ->Unit(benchmark::kMillisecond)->Arg(1000)->Arg(100000)->Arg(1000000);
+            ->Unit(benchmark::kMillisecond)
+            ->Arg(1000)
+            ->Arg(100000)
+            ->Arg(1000000);
     }
     return true;
 }();

@@ -6,16 +6,20 @@ static bool goesOnWith(std::string_view text, std::initializer_list<std::string_
     return isOneOf(firstWord(behindComments(text, DashComments | NestedComments)), words);
 }
 
-/** Two colons stand behind the class of an object or behind a type: `SCHEMA::sales`, `geometry::Point(1, 2, 0)`. */
-static bool startsWithOneColon(std::string_view text) {
-    return !text.empty() && text[0] == ':' && (text.size() == 1 || text[1] != ':');
+/**
+ * Whether the word between these texts is a label. A colon has other uses too: `geometry::Point(1, 2, 0)`,
+ * `JSON_OBJECT(name: 1)`, and `C:\data` in a command to the client.
+ */
+static bool isLabel(std::string_view before, std::string_view ahead) {
+    if (ahead.substr(0, 1) != ":" || isOneOf(ahead.substr(1, 1), {":", "\\"}))
+        return false;
+    size_t last = before.find_last_not_of(BlanksOfLine);
+    return last == std::string_view::npos || (before[last] != '(' && before[last] != ',');
 }
 
 void BatchStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
     ++wordsBehindAlways;
-    // Further on in a line it may belong to a path, in a command to the client.
-    if (startsWithOneColon(ahead) && (keywordState == Start || endsAtLineStart(before)))
-        inBatchBody = true;
+    inBatchBody |= isLabel(before, ahead);
 
     switch (keywordState) {
     case Start:

@@ -12,8 +12,7 @@ DELIMITER    : ';' { if (QUARNSPLITTER->holdsDelimiter(textAhead(LEXER))) SKIP()
                      else if (QUARNSPLITTER->statement.keepsSemicolon()) $type = LAST_SEMICOLON; } ;
 IDENT        : WORD { if (QUARNSPLITTER->endsAtWord(LEXER)) $type = DELIMITER; else SKIP(); } ; // GO
 IDENT_QUOTED : '"' { skipPast(LEXER, "\""); SKIP(); }
-             | '[' { skipPast(LEXER, "]"); SKIP(); }
-             | ']' { if (isDoubledBracket(LEXER)) skipPast(LEXER, "]"); SKIP(); } ;
+             | '[' { skipQuoted(LEXER, ']'); SKIP(); } ;
 STRING       : '\'' { skipPast(LEXER, "'"); SKIP(); } ;
 SL_COMMENT   : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT   : '/*' { skipNestedComment(LEXER); SKIP(); } ;

@@ -21,10 +21,4 @@ private:
     bool cutGoOnly = false;
 };
 
-/** Whether a closing bracket stands right behind another, which it takes back: `[a]]b]` is one name. */
-inline bool isDoubledBracket(pANTLR3_LEXER lexer) {
-    std::string_view before = textBefore(lexer);
-    return !before.empty() && before.back() == ']';
-}
-
 #define QUARNSPLITTER splitterOf<ZerudSplitterMSSQL>(LEXER)

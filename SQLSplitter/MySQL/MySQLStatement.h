@@ -29,12 +29,21 @@ public:
     bool holdsDelimiter();
 
 private:
-    void checkKind(std::string_view word);
-    void checkHead(std::string_view word);
+    void checkKind(std::string_view before, std::string_view word);
+    void checkHead(std::string_view word, std::string_view ahead);
     void checkBody(std::string_view before, std::string_view word, std::string_view ahead);
     bool endsBlock(std::string_view before, std::string_view ahead) const;
 
-    enum { Other, AfterCreate, Head, Body } keywordState = Other;
+    /** Whether the word is a BEGIN that starts a block, although nothing above it ends a statement or a head. */
+    bool beginsBelow(std::string_view before, std::string_view word, std::string_view ahead) const;
+
+    enum {
+        Other,
+        AfterCreate,
+        OtherCreate, ///< of what is no program, unless its kind is misspelt
+        Head,
+        Body
+    } keywordState = Other;
     std::string_view previous; ///< the last word or sign
     int bracketDepth = 0;
     std::string_view bodyStart; ///< the keyword that the body starts with, and each block that counts

@@ -7,16 +7,17 @@
 
 void ZerudSplitterMySQL::addDelimiter(const char *text, uint64_t position) {
     if (text != nullptr && *text != '\0')
-        delimiters.push_back({text, position});
+        delimiters.emplace_back(text, position);
 }
 
 const char *ZerudSplitterMySQL::currentDelimiter() const {
-    return delimiter().data();
+    return delimiters.back().text.c_str();
 }
 
 void ZerudSplitterMySQL::cutStatements(const char *text, uint64_t length, uint64_t offset) {
-    while (!delimiters.empty() && delimiters.back().position > offset)
+    while (delimiters.back().position > offset)
         delimiters.pop_back();
+    delimiter().rewind();
     cut<MySQLCutterNew>(text, length, offset, {{DELIMITER, StatementEnd::BeforeToken}});
 }
 
@@ -37,14 +38,15 @@ static bool interruptsStatement(std::string_view line) {
     return first > 0 && first < behind && behindComments(line.substr(behind), DashComments | HashComments).empty();
 }
 
-bool ZerudSplitterMySQL::takesCommand(pANTLR3_LEXER lexer) {
+bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
     constexpr std::string_view Command = "DELIMITER";
-    std::string_view word = matched(lexer);
-    bool isCommand = isWord(word.substr(0, Command.size()), Command) &&
-                     (word.size() == Command.size() || word[Command.size()] == '$');
-    if (!isCommand || !endsAtLineStart(textBefore(lexer)))
+    std::string_view line = textFromToken(lexer);
+    if (!isWord(line.substr(0, Command.size()), Command))
         return false;
-    std::string_view line = textFromToken(lexer).substr(Command.size());
+    line.remove_prefix(Command.size());
+    bool isLongerWord = !line.empty() && line[0] != '$' && isWordCharacter(line[0]);
+    if (isLongerWord || !endsAtLineStart(textBefore(lexer)))
+        return false;
     std::string_view behindLine = fromLineBreak(line);
     line.remove_suffix(behindLine.size());
     if (statement.hasBegun() && !interruptsStatement(line))
@@ -56,23 +58,28 @@ bool ZerudSplitterMySQL::takesCommand(pANTLR3_LEXER lexer) {
     return true;
 }
 
-bool ZerudSplitterMySQL::takesDelimiter(pANTLR3_LEXER lexer) {
+bool ZerudSplitterMySQL::checkdelim(pANTLR3_LEXER lexer) {
     std::string_view text = textFromToken(lexer);
-    if (text[0] != delimiter()[0] || text.substr(0, delimiter().size()) != delimiter() ||
-        (delimiter() == ";" && statement.holdsDelimiter()))
+    if (!delimiter().starts(text) || (delimiter().isSemicolon() && statement.holdsDelimiter()))
         return false;
-    skipTo(lexer, text.substr(delimiter().size()));
+    skipTo(lexer, text.substr(delimiter().text.size()));
     return true;
 }
 
 void ZerudSplitterMySQL::checkKeyword(pANTLR3_LEXER lexer) {
-    if (isWordCharacter(delimiter()[0])) {
-        std::string_view text = textFromToken(lexer);
-        size_t end = text.substr(0, matched(lexer).size() + delimiter().size() - 1).find(delimiter(), 1);
-        if (end != std::string_view::npos)
-            skipTo(lexer, text.substr(end));
-    }
-    statement.checkKeyword(textBefore(lexer), matched(lexer), textAhead(lexer));
+    std::string_view rest = textFromToken(lexer).substr(1);
+    while (!rest.empty() && isWordCharacter(rest[0]) && !delimiter().starts(rest))
+        rest.remove_prefix(1);
+    skipTo(lexer, rest);
+    if (delimiter().isSemicolon())
+        statement.checkKeyword(textBefore(lexer), matched(lexer), rest);
+    else
+        statement.checkSign(matched(lexer)); // No block holds another delimiter, so no word has a meaning.
+}
+
+void ZerudSplitterMySQL::checkHyphen(pANTLR3_LEXER lexer) {
+    if (textAhead(lexer).substr(0, 1) != "-")
+        statement.checkSign("-");
 }
 
 std::unique_ptr<ZerudSplitter> newMySQLSplitter() {

@@ -1,21 +1,34 @@
 #include "SQLSplitter/Oracle/ProgramUnit.h"
 
+#include "SQLSplitter/BlockStart.h"
 #include "frame/text/ScriptText.h"
 
-bool ProgramUnit::startsRemark(std::string_view word) const {
-    return keywordState == Start && isOneOf(word, {"REM", "REMARK", "PRO", "PROMPT"});
+static std::string_view behindComments(std::string_view text) {
+    return behindComments(text, DashComments | BlockComments);
 }
 
-void ProgramUnit::checkKeyword(std::string_view word) {
+/** Whether the word is a command to the client, which takes any beginning of three letters for it. */
+static bool isCommand(std::string_view word, std::string_view command) {
+    return word.size() >= 3 && isWord(word, command.substr(0, word.size()));
+}
+
+/** Whether a statement of SQL starts with the word. SET is left to the client, whose settings are far more common. */
+static bool startsSQL(std::string_view word) {
+    return isOneOf(word, {"ADMINISTER", "ALTER",    "ANALYZE",   "ASSOCIATE",    "AUDIT",    "CALL",    "COMMENT",
+                          "COMMIT",     "CREATE",   "DELETE",    "DISASSOCIATE", "DROP",     "EXPLAIN", "FLASHBACK",
+                          "GRANT",      "INSERT",   "LOCK",      "MERGE",        "NOAUDIT",  "PURGE",   "RENAME",
+                          "REVOKE",     "ROLLBACK", "SAVEPOINT", "SELECT",       "TRUNCATE", "UPDATE",  "WITH"});
+}
+
+bool ProgramUnit::startsRemark(std::string_view word) const {
+    return keywordState == Start &&
+           (isCommand(word, "REMARK") || isCommand(word, "PROMPT") || isCommand(word, "PAUSE"));
+}
+
+void ProgramUnit::followWord(std::string_view word) {
     switch (keywordState) {
     case Start:
         checkStart(word);
-        break;
-    case InQuery:
-        if (isWord(word, "CREATE"))
-            keywordState = AfterCreate;
-        else if (isWord(word, "WITH"))
-            keywordState = AfterWith;
         break;
     case AfterCreate:
         checkKind(word);
@@ -31,7 +44,7 @@ void ProgramUnit::checkKeyword(std::string_view word) {
         checkUnitWord(word);
         break;
     case InCommand:
-    case InPrivileges:
+    case InQuery:
     case InDefinition:
     case UntilSlash:
         break;
@@ -39,19 +52,30 @@ void ProgramUnit::checkKeyword(std::string_view word) {
 }
 
 void ProgramUnit::checkStart(std::string_view word) {
-    if (isOneOf(word, {"BEGIN", "DECLARE"})) {
+    if (isBlockWord(word)) {
         keywordState = InUnit;
+        knownKind = Block;
         checkUnitWord(word);
-    } else if (isWord(word, "CREATE")) {
-        keywordState = AfterCreate;
-    } else if (isWord(word, "WITH")) {
-        keywordState = AfterWith;
-    } else if (isOneOf(word, {"SELECT", "INSERT", "UPDATE", "DELETE", "MERGE", "EXPLAIN"})) {
-        keywordState = InQuery;
-    } else if (isOneOf(word, {"GRANT", "REVOKE", "AUDIT", "NOAUDIT", "ALTER"})) {
-        keywordState = InPrivileges;
+    } else if (startsSQL(word)) {
+        keywordState = isWord(word, "CREATE") ? AfterCreate : isWord(word, "WITH") ? AfterWith : InQuery;
+        if (knownKind == Empty) // not the line below CURSOR c IS
+            knownKind = SQL;
     } else {
         keywordState = InCommand;
+        knownKind = isWord(word, "END") ? SpareEnd : Other;
+    }
+}
+
+void ProgramUnit::checkQueryWord(std::string_view before, std::string_view word, std::string_view ahead) {
+    if (isWord(word, "WITH")) {
+        keywordState = AfterWith;
+    } else if (isWord(word, "CREATE")) {
+        // GRANT CREATE PROCEDURE names a privilege.
+        if (!isOneOf(previous, {",", "ACTIONS", "AUDIT", "GRANT", "NOAUDIT", "PRIVILEGES", "REVOKE"}) ||
+            isWord(firstWord(behindComments(ahead)), "OR"))
+            keywordState = AfterCreate;
+    } else if (isBlockWord(word) && startsBlockBelow(before, previous, behindComments(ahead))) {
+        checkStart(word);
     }
 }
 
@@ -64,8 +88,9 @@ void ProgramUnit::checkKind(std::string_view word) {
                    : isWord(word, "TYPE")                  ? AfterType
                    : isWord(word, "LIBRARY")               ? InDefinition
                    : isOneOf(word, {"JAVA", "MODULE"})     ? UntilSlash
-                   : isWord(word, "AUDIT")                 ? InPrivileges
                                                            : InQuery;
+    if (keywordState != InQuery)
+        knownKind = Created;
 }
 
 void ProgramUnit::checkUnitWord(std::string_view word) {
@@ -107,9 +132,16 @@ bool ProgramUnit::close(std::string_view word) {
     return closed == Statements && isWord(word, "CASE");
 }
 
+void ProgramUnit::checkLabel() {
+    if (keywordState == Start) {
+        keywordState = InUnit;
+        knownKind = Block;
+    }
+}
+
 void ProgramUnit::checkLineEnd() {
     if (keywordState == InCommand)
-        keywordState = Start;
+        keywordState = bracketDepth > 0 ? InQuery : Start;
 }
 
 bool ProgramUnit::holdsDelimiter(std::string_view ahead) {
@@ -125,7 +157,7 @@ bool ProgramUnit::holdsDelimiter(std::string_view ahead) {
             blockStack.back() = Statements; // It is a CASE statement.
         return true;
     }
-    std::string_view next = behindComments(ahead, DashComments | BlockComments).substr(0, 1);
+    std::string_view next = behindComments(ahead).substr(0, 1);
     if (next != "" && next != "/" && next != ".")
         return false;
     keywordState = Start;

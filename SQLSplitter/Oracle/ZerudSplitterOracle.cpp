@@ -12,15 +12,34 @@ void ZerudSplitterOracle::checkKeyword(pANTLR3_LEXER lexer) {
     else if (opensOwnQuotes(lexer))
         skipOwnQuotes(lexer);
     else
-        statement.checkKeyword(word);
+        statement.checkKeyword(textBefore(lexer), word, textAhead(lexer));
 }
 
-bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) const {
+void ZerudSplitterOracle::checkQuote(pANTLR3_LEXER lexer) {
+    statement.checkSign(matched(lexer));
+    if (!statement.isForeign())
+        skipPast(lexer, matched(lexer));
+}
+
+bool ZerudSplitterOracle::holdsDelimiter(std::string_view ahead) {
+    if (statement.holdsDelimiter(ahead))
+        return true;
+    slashOwner.checkStatement(statement, ranges.size());
+    return false;
+}
+
+bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) {
     // An indented one may be a division.
-    return check_plsql_delimiter(lexer) || (statement.isOver() && startsAtLineEnd(textAhead(lexer)));
+    if (!check_plsql_delimiter(lexer) && !(statement.isOver() && startsAtLineEnd(textAhead(lexer))))
+        return false;
+    if (std::optional<size_t> unit = slashOwner.find(statement))
+        goOnWith(*unit);
+    slashOwner = SlashOwner();
+    return true;
 }
 
 void ZerudSplitterOracle::cutStatements(const char *text, uint64_t length, uint64_t offset) {
+    slashOwner = SlashOwner();
     cut<OracleCutterNew>(text, length, offset,
                          {{DELIMITER, StatementEnd::BeforeToken}, {LAST_SEMICOLON, StatementEnd::WithToken}});
 }

@@ -6,11 +6,13 @@ options { language=C; }
 #include "SQLSplitter/PostgreSQL/ZerudSplitterPostgreSQL.h"
 }
 
-DELIMITER     : ';' { if (QUARNSPLITTER->statement.holdsDelimiter(textAhead(LEXER))) SKIP(); } ;
-UNIT_END      : ( '.' | '/' ) { if (check_plsql_delimiter(LEXER)) $type = DELIMITER; else SKIP(); } ;
+DELIMITER     : ';' { if (QUARNSPLITTER->holdsDelimiter(textAhead(LEXER))) SKIP(); } ;
+UNIT_END      : ( '.' | '/' ) { if (QUARNSPLITTER->endsAtSlash(LEXER)) $type = DELIMITER; else SKIP(); } ;
 COMMAND       : '\\' { if (!startsLine(LEXER)) SKIP(); // else it commands the client: \connect sales
                        else { skipLine(LEXER); if (!QUARNSPLITTER->statement.isEmpty()) $type = DELIMITER; } } ;
-IDENT         : '.'? WORD { QUARNSPLITTER->statement.checkKeyword(matched(LEXER)); SKIP(); } ;
+IDENT         : '.'? WORD
+                { QUARNSPLITTER->statement.checkKeyword(textBefore(LEXER), matched(LEXER), textAhead(LEXER)); }
+                ' '* { SKIP(); } ; // With the blanks it saves a token for most words.
 IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
 STRING        : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPast(LEXER, "'"); SKIP(); } ;
 STRING_ESCAPE : ( 'E' | 'e' ) '\'' { QUARNSPLITTER->statement.checkSign("'"); skipEscapedString(LEXER); SKIP(); } ;

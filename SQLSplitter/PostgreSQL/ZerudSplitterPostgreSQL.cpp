@@ -5,7 +5,25 @@
 // Generated, with the names of its tokens as macros: it comes last.
 #include "SQLSplitter/PostgreSQL/PostgreSQLCutter.h"
 
+bool ZerudSplitterPostgreSQL::holdsDelimiter(std::string_view ahead) {
+    if (statement.holdsDelimiter(ahead))
+        return true;
+    if (statement.mayStartUnit() && (!firstUnit || statement.hasCreate()))
+        firstUnit = ranges.size();
+    return false;
+}
+
+bool ZerudSplitterPostgreSQL::endsAtSlash(pANTLR3_LEXER lexer) {
+    if (!check_plsql_delimiter(lexer))
+        return false;
+    if (firstUnit && !statement.hasCreate())
+        goOnWith(*firstUnit);
+    firstUnit.reset();
+    return true;
+}
+
 void ZerudSplitterPostgreSQL::cutStatements(const char *text, uint64_t length, uint64_t offset) {
+    firstUnit.reset();
     cut<PostgreSQLCutterNew>(text, length, offset, {{DELIMITER, StatementEnd::BeforeToken}});
 }
 

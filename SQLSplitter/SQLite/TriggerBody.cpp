@@ -9,11 +9,17 @@ void TriggerBody::checkKeyword(std::string_view word) {
             triggerState = AfterCreate;
         break;
     case AfterCreate:
-        if (!isOneOf(word, {"TEMP", "TEMPORARY"}))
+        if (!isOneOf(word, {"CREATE", "OR", "REPLACE", "TEMP", "TEMPORARY"}))
             triggerState = isWord(word, "TRIGGER") ? BeforeBody : Other;
         break;
     case BeforeBody:
         if (isWord(word, "BEGIN"))
+            triggerState = BehindBegin;
+        break;
+    case BehindBegin:
+        if (isWord(word, "END"))
+            triggerState = BeforeBody; // It is empty, or still to come: UPDATE OF begin, end ON t
+        else if (isOneOf(word, {"DELETE", "INSERT", "REPLACE", "SELECT", "UPDATE", "VALUES", "WITH"}))
             triggerState = InBody;
         break;
     case InBody:
@@ -25,7 +31,7 @@ void TriggerBody::checkKeyword(std::string_view word) {
 }
 
 bool TriggerBody::holdsDelimiter() {
-    if (triggerState != InBody && triggerState != BehindDelimiter)
+    if (triggerState != BehindBegin && triggerState != InBody && triggerState != BehindDelimiter)
         return false;
     triggerState = BehindDelimiter;
     return true;

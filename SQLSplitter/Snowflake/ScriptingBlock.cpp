@@ -19,7 +19,12 @@ static bool endsBranch(std::string_view text) {
     return isOneOf(firstWord(behindComments(text)), {"FOR", "IF", "LOOP", "REPEAT", "WHILE"});
 }
 
-void ScriptingBlock::followWord(std::string_view word, std::string_view ahead) {
+void ScriptingBlock::followWord(std::string_view before, std::string_view word, std::string_view ahead) {
+    if (isBlockWord(word) && startsBlockBelow(before, previous, behindComments(ahead)) && !isWord(previous, "AS")) {
+        // As if the semicolon were there. Behind AS none is missing.
+        part = part == Block ? Block : Start;
+        previous = ";";
+    }
     switch (part) {
     case Start:
         part = isOneOf(word, {"ALTER", "CREATE"}) ? Create : followBlock(word, ahead);
@@ -41,9 +46,12 @@ void ScriptingBlock::followWord(std::string_view word, std::string_view ahead) {
         part = isDeclaring() && isWord(word, "PROCEDURE") ? Head : followBlock(word, ahead);
         break;
     case Plain:
+        if (isWord(word, "CREATE")) // below a statement that lacks its semicolon
+            part = Create;
+        else if (isWord(word, "PROCEDURE")) // WITH p AS PROCEDURE () ...
+            part = Head;
         break;
     }
-    previous = word;
 }
 
 ScriptingBlock::Part ScriptingBlock::followBlock(std::string_view word, std::string_view ahead) {
@@ -52,7 +60,7 @@ ScriptingBlock::Part ScriptingBlock::followBlock(std::string_view word, std::str
     if (isWord(word, "END")) {
         if (openCases > 0)
             --openCases;
-        else if (!blockStack.empty() && previous == ";" && !endsBranch(ahead))
+        else if (!blockStack.empty() && startsStatement && !endsBranch(ahead))
             blockStack.pop_back();
     } else if (isWord(word, "CASE")) {
         if (startsStatement)

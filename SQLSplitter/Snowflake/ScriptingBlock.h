@@ -3,21 +3,24 @@
 #include <string_view>
 #include <vector>
 
+#include "SQLSplitter/BlockStart.h"
+
 /**
  * Follows a statement, to know whether it holds a block of Snowflake Scripting that is still open: as the statement
  * itself, or as the body of a procedure, function, task or alert.
  *
  *     CREATE TASK t AS DECLARE n INT; BEGIN n := 1; IF (n > 1) THEN BEGIN ...; END; END IF; END
  *
- * The END of a block always stands behind a semicolon. So does that of a CASE statement, which may end in the same way;
- * that of a CASE expression never does.
+ * The END of a block always stands where a statement might. So does that of a CASE statement, which may end in the same
+ * way; that of a CASE expression never does.
  */
 class ScriptingBlock {
 public:
-    /** Takes the next word of the statement, with the text behind it. */
-    void checkKeyword(std::string_view word, std::string_view ahead) {
-        if (part != Plain)
-            followWord(word, ahead);
+    /** Takes the next word of the statement. `before` and `ahead` are the texts around it. */
+    void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
+        if (part != Plain || isBlockWord(word) || isWord(word, "CREATE") || isWord(word, "PROCEDURE"))
+            followWord(before, word, ahead);
+        previous = word;
     }
 
     /** Takes the next sign; of what is quoted that is the quote. */
@@ -39,7 +42,7 @@ private:
     };
     enum Place { Declarations, Statements };
 
-    void followWord(std::string_view word, std::string_view ahead);
+    void followWord(std::string_view before, std::string_view word, std::string_view ahead);
     Part followBlock(std::string_view word, std::string_view ahead);
     bool isDeclaring() const { return !blockStack.empty() && blockStack.back() == Declarations; }
 

@@ -8,7 +8,8 @@ options { language=C; }
 
 DELIMITER     : ';' { if (QUARNSPLITTER->statement.holdsDelimiter()) SKIP(); } ;
 IDENT         : ( '.' | ':' | '@' )? WORD
-                { QUARNSPLITTER->statement.checkKeyword(matched(LEXER), textAhead(LEXER)); SKIP(); } ;
+                { QUARNSPLITTER->statement.checkKeyword(textBefore(LEXER), matched(LEXER), textAhead(LEXER)); }
+                ' '* { SKIP(); } ; // With the blanks it saves a token for most words.
 IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
 STRING        : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPastEscaped(LEXER, '\''); SKIP(); } ;
 STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;

@@ -95,7 +95,9 @@ std::string_view fromLineBreak(std::string_view text) {
 }
 
 std::string_view behindGoCount(std::string_view text) {
-    std::string_view rest = from(text, text.find_first_not_of(" \t\f0123456789"));
+    std::string_view rest = text;
+    for (std::string_view characters : {BlanksOfLine, std::string_view("0123456789"), BlanksOfLine})
+        rest = from(rest, rest.find_first_not_of(characters));
     std::string_view restOfLine = rest.substr(0, rest.find_first_of(LineBreaks));
     return behindComments(restOfLine, DashComments | NestedComments).empty() ? rest : std::string_view();
 }

@@ -1,4 +1,5 @@
 #include <memory>
+#include <utility>
 
 #include <gtest/gtest.h>
 
@@ -53,6 +54,10 @@ TEST(Splitter, ServesPlainHosts) {
     EXPECT_EQ(statementEnd(splitter, 1), 2u);
     EXPECT_EQ(statementStart(splitter, 2), 0u);
     EXPECT_EQ(statementEnd(splitter, 2), 0u);
+    SplitStatementRange *taken = std::exchange(splitter->statements()[1], nullptr);
+    EXPECT_EQ(statementStart(splitter, 1), 0u) << "an entry without a statement";
+    EXPECT_EQ(statementEnd(splitter, 1), 0u);
+    splitter->statements()[1] = taken;
     FreeSplitter(splitter);
 
     splitStatements(nullptr, "a", 1);

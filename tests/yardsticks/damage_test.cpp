@@ -34,17 +34,31 @@ private:
 
     void strike(std::string &text) {
         static const char *const signs[] = {
-            "(", ")", ";", ",", ".", "'", "\"", "`", "/*", "*/", "--", "#", "\\", "@", ":", "*",
-            "END ", " BEGIN ", " SELECT ", " FROM ", " CASE ", " JOIN ", " IF ", " LOOP "};
+            "(",  ")", ";", ",", ".",    "'",       "\"",       "`",      "/*",     "*/",     "--",   "#",
+            "\\", "@", ":", "*", "END ", " BEGIN ", " SELECT ", " FROM ", " CASE ", " JOIN ", " IF ", " LOOP "};
         size_t at = below(text.size() + 1);
         switch (below(7)) {
-        case 0: text.resize(at); break;
-        case 1: text.erase(0, at); break;
-        case 2: text.erase(at, piece(text).size()); break;
-        case 3: text.insert(at, piece(text)); break;
-        case 4: text.insert(at, piece(anyStatement().text)); break;
-        case 5: text.insert(at, signs[below(std::size(signs))]); break;
-        case 6: text.insert(at, 1, static_cast<char>(below(256))); break;
+        case 0:
+            text.resize(at);
+            break;
+        case 1:
+            text.erase(0, at);
+            break;
+        case 2:
+            text.erase(at, piece(text).size());
+            break;
+        case 3:
+            text.insert(at, piece(text));
+            break;
+        case 4:
+            text.insert(at, piece(anyStatement().text));
+            break;
+        case 5:
+            text.insert(at, signs[below(std::size(signs))]);
+            break;
+        case 6:
+            text.insert(at, 1, static_cast<char>(below(256)));
+            break;
         }
     }
 

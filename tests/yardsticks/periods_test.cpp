@@ -47,7 +47,8 @@ TEST(Yardsticks, Periods) {
             text.erase(end, endOfToken(text, end) - end);
             parser->parse(text.data(), text.size());
             EXPECT_TRUE(offers(parser->findPossibleIdents(static_cast<uint32_t>(end)), table->second))
-                << statement.title << ":\n" << text.insert(end, "|");
+                << statement.title << ":\n"
+                << text.insert(end, "|");
         }
     }
 }

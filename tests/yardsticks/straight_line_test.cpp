@@ -93,16 +93,18 @@ INSTANTIATE_TEST_SUITE_P(
         Shape{"OpenWithoutEndInFrom", Long, [](size_t n) { return "SELECT * FROM " + repeated("(", 50 * n); }},
         Shape{"Open", Deep, [](size_t n) { return copies("SELECT " + repeated("(a + ", n)); }},
         Shape{"OpenInFrom", Deep, [](size_t n) { return copies("SELECT * FROM " + repeated("(a, ", n)); }},
-        Shape{"Closed", Deep, [](size_t n) {
-            return copies("SELECT " + repeated("(a + ", n) + "b" + repeated(")", n)); }},
-        Shape{"ClosedInFrom", Deep, [](size_t n) {
-            return copies("SELECT * FROM " + repeated("(a, ", n) + "b" + repeated(")", n)); }},
-        Shape{"DerivedTables", Deep, [](size_t n) {
-            return copies(repeated("SELECT * FROM (", n) + "SELECT 1" + repeated(") d", n)); }},
-        Shape{"Subselects", Deep, [](size_t n) {
-            return copies(repeated("SELECT a IN (", n) + "SELECT 1" + repeated(")", n)); }},
-        Shape{"Cases", Deep, [](size_t n) {
-            return copies("SELECT " + repeated("CASE WHEN a THEN ", n) + "1" + repeated(" END", n)); }},
-        Shape{"Blocks", Deep, [](size_t n) {
-            return copies(repeated("IF a THEN BEGIN ", n) + "DO 1;" + repeated("END; END IF;", n)); }}),
+        Shape{"Closed", Deep,
+              [](size_t n) { return copies("SELECT " + repeated("(a + ", n) + "b" + repeated(")", n)); }},
+        Shape{"ClosedInFrom", Deep,
+              [](size_t n) { return copies("SELECT * FROM " + repeated("(a, ", n) + "b" + repeated(")", n)); }},
+        Shape{"DerivedTables", Deep,
+              [](size_t n) { return copies(repeated("SELECT * FROM (", n) + "SELECT 1" + repeated(") d", n)); }},
+        Shape{"Subselects", Deep,
+              [](size_t n) { return copies(repeated("SELECT a IN (", n) + "SELECT 1" + repeated(")", n)); }},
+        Shape{
+            "Cases", Deep,
+            [](size_t n) { return copies("SELECT " + repeated("CASE WHEN a THEN ", n) + "1" + repeated(" END", n)); }},
+        Shape{
+            "Blocks", Deep,
+            [](size_t n) { return copies(repeated("IF a THEN BEGIN ", n) + "DO 1;" + repeated("END; END IF;", n)); }}),
     [](const auto &info) { return info.param.name; });
