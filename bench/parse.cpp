@@ -5,6 +5,7 @@
 #include <ZerudParser.h>
 #include <benchmark/benchmark.h>
 
+#include "../tests/Cost.h"
 #include "repeated.h"
 
 // What an editor does at each keystroke: parse the text, then complete behind the period of its last statement.
@@ -38,20 +39,21 @@ struct Server {
     int32_t version;
 };
 
-static size_t heldMemory() {
-    struct mallinfo2 memory = mallinfo2();
-    return memory.uordblks + memory.hblkhd;
+/** The recognizers' memory is none of malloc's. */
+static double heldMemory() {
+    malloc_trim(0);
+    return accountOf("VmRSS");
 }
 
 static void parseAndComplete(benchmark::State &state, const Server &server) {
     const std::string text = repeated(queries, state.range(0)) + "SELECT x. FROM zz x";
     const auto caret = static_cast<uint32_t>(text.rfind("x. ") + 2);
-    const size_t before = heldMemory();
+    const double before = heldMemory();
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(server.kind));
     parser->setVersion(server.version);
     if (!parser->parse(text.data(), text.size()) || parser->findPossibleIdents(caret).size() != 1)
         state.SkipWithError("no answer");
-    state.counters["held/char"] = static_cast<double>(heldMemory() - before) / text.size();
+    state.counters["held/char"] = (heldMemory() - before) / text.size();
 
     for (auto _ : state) {
         parser->parse(text.data(), text.size());

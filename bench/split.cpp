@@ -6,6 +6,7 @@
 #include <ZerudSplitter.h>
 #include <benchmark/benchmark.h>
 
+#include "../tests/Cost.h"
 #include "repeated.h"
 
 struct Script {
@@ -13,17 +14,6 @@ struct Script {
     ConnType kind;
     const char *sample;
 };
-
-/** A line of the process's own accounts, in bytes: `VmRSS` is the memory in use now, `VmHWM` the most that ever was. */
-static double accountOf(const std::string &name) {
-    std::ifstream accounts("/proc/self/status");
-    for (std::string word; accounts >> word;) {
-        double size;
-        if (word == name + ":" && accounts >> size)
-            return size * 1024;
-    }
-    return 0;
-}
 
 static void split(benchmark::State &state, const Script &script) {
     const std::string text = repeated(script.sample, 10000000);

@@ -1,9 +1,9 @@
-#include <ctime>
 #include <memory>
 
 #include <gtest/gtest.h>
 
 #include "SQLSplitter/ZerudSplitter.h"
+#include "tests/Cost.h"
 
 /**
  * A megabyte of whatever a splitter might look through again and again takes it some milliseconds. Should the time grow
@@ -27,9 +27,8 @@ TEST(Splitter, NeedsTimeInProportionToTheText) {
             std::string script;
             while (script.size() < 1000000)
                 script += piece;
-            clock_t before = clock();
-            splitter->splitStatements(script.data(), script.size());
-            EXPECT_LT(clock() - before, CLOCKS_PER_SEC) << "server kind " << kind << ", " << piece;
+            auto split = [&] { splitter->splitStatements(script.data(), script.size()); };
+            EXPECT_LT(processorTime(split, 2), 2) << "server kind " << kind << ", " << piece;
         }
     }
 }

@@ -1,13 +1,10 @@
-#include <malloc.h>
-
-#include <climits>
-#include <ctime>
 #include <functional>
 #include <memory>
 
 #include <gtest/gtest.h>
 
 #include "frame/ZerudParser.h"
+#include "tests/Cost.h"
 
 static std::string repeated(const std::string &piece, size_t count) {
     std::string text;
@@ -17,23 +14,17 @@ static std::string repeated(const std::string &piece, size_t count) {
     return text;
 }
 
-/** What one character of the text costs, in nanoseconds of processor time: the best of three runs. */
-static double costPerCharacter(ZerudParser &parser, std::string text) {
+/** What one character of the text costs, in seconds; `limit` is what it will be compared with, or 0. */
+static double costPerCharacter(ZerudParser &parser, std::string text, double limit) {
     text += ";\nSELECT x. FROM zz x";
-    double best = 0;
-    for (int run = 0; run < 3; ++run) {
-        timespec begin, end;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);
+    auto work = [&] {
         try {
             EXPECT_TRUE(parser.parse(text.data(), text.size()));
             parser.findPossibleIdents(static_cast<uint32_t>(text.size()));
         } catch (const std::invalid_argument &) { // deeper than the stack allows; saying so may not take long either
         }
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
-        double time = (end.tv_sec - begin.tv_sec) * 1e9 + (end.tv_nsec - begin.tv_nsec);
-        best = run == 0 ? time : std::min(best, time);
-    }
-    return best / text.size();
+    };
+    return processorTime(work, limit * text.size()) / text.size();
 }
 
 /** Texts of one kind whose sizes grow; a character must cost about the same in each. */
@@ -43,14 +34,7 @@ struct Shape {
     std::function<std::string(size_t)> text;
 };
 
-class StraightLine : public testing::TestWithParam<Shape> {
-public:
-    /** Keeps memory that was freed: fetching it anew costs more than the parsing, and far from the same each time. */
-    static void SetUpTestSuite() {
-        mallopt(M_TRIM_THRESHOLD, INT_MAX);
-        mallopt(M_MMAP_THRESHOLD, INT_MAX);
-    }
-};
+class StraightLine : public testing::TestWithParam<Shape> {};
 
 static void PrintTo(const Shape &shape, std::ostream *out) {
     *out << shape.name;
@@ -61,7 +45,7 @@ TEST_P(StraightLine, CostOfACharacterStays) {
     parser->setVersion(80000);
     double first = 0;
     for (size_t size : GetParam().sizes) {
-        double cost = costPerCharacter(*parser, GetParam().text(size));
+        double cost = costPerCharacter(*parser, GetParam().text(size), 6 * first);
         if (first == 0)
             first = cost;
         // Caches make large texts up to twice as dear. Time that grows with the square would do it 64 times.
