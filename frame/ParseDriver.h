@@ -12,12 +12,15 @@ class ParseDriver : public TokenList {
 public:
     /**
      * Builds the code model of `sql` in `owner`. The text stays where it is and must not change while the result is
-     * in use. False, with nothing kept, when it holds no statement. Throws when stack or memory run out.
+     * in use. False when it holds no statement; its words stay all the same. Throws when stack or memory run out.
      */
     virtual bool run(ZerudParser &owner, const char *sql, uint32_t length, bool setStart) = 0;
 
-    /** Ends what the last run left. The memory stays for the next run, which keeps as much of it as it needs. */
+    /** Ends what the last run left. Its memory stays for the next one. */
     virtual void clear() = 0;
+
+    /** Gives back the memory that no run has needed since the call before. */
+    virtual void trimMemory() {}
 };
 
 /** The drivers of the dialects that have a grammar. */

@@ -7,6 +7,9 @@
 #include "frame/ParserState.h"
 #include "frame/StackLimit.h"
 
+/** Made beforehand: a copy of it needs no memory for the text. */
+static const std::invalid_argument NotAbleToParse("ZerudParser is not able to parse the statement.");
+
 DialectParser::DialectParser(ConnType kind, const WordTable &words, std::unique_ptr<ParseDriver> driver)
     : words(words), driver(std::move(driver)) {
     stateOf(*this).connType = kind;
@@ -42,11 +45,31 @@ bool DialectParser::analyse(const char *sql, uint64_t length, bool setStart) {
     // The recognizers count characters in 32 bits.
     if (driver == nullptr || sql == nullptr || length > std::numeric_limits<uint32_t>::max())
         return false;
-    stateOf(*this).stackLimit = stackLimitFromHere();
     try {
-        return driver->run(*this, sql, static_cast<uint32_t>(length), setStart);
+        bool parsed = runDriver({sql, length}, setStart, stackLimitFromHere());
+        if (!parsed)
+            beforeParse();
+        trimMemory();
+        return parsed;
     } catch (...) {
+        running = false;
         beforeParse();
-        throw std::invalid_argument("ZerudParser is not able to parse the statement.");
+        // Memory may be what has run out. At the second time, none of it has been needed since the first.
+        trimMemory();
+        trimMemory();
+        throw NotAbleToParse;
     }
+}
+
+bool DialectParser::runDriver(std::string_view sql, bool setStart, const char *stackLimit) {
+    stateOf(*this).stackLimit = stackLimit;
+    running = true;
+    bool parsed = driver->run(*this, sql.data(), static_cast<uint32_t>(sql.size()), setStart);
+    running = false;
+    afterRun();
+    return parsed;
+}
+
+void DialectParser::trimMemory() {
+    driver->trimMemory();
 }

@@ -28,8 +28,24 @@ protected:
     /** Parses as `parse` does; without `setStart`, offsets go on counting from the start of the parse before. */
     bool analyse(const char *sql, uint64_t length, bool setStart);
 
+    /**
+     * The heart of `analyse`, behind `beforeParse`. It cleans nothing up: the words stay also when they make no
+     * statement, and so does what was built before an exception.
+     */
+    bool runDriver(std::string_view sql, bool setStart, const char *stackLimit);
+
+    /** True while the recognizers run. */
+    bool isRunning() const { return running; }
+
+    /** Called when the recognizers have come to their end. */
+    virtual void afterRun() {}
+
+    /** Gives back the memory that no parse has needed since the call before. */
+    virtual void trimMemory();
+
 private:
     const WordTable words;
     std::vector<const char *> reservedWords;
     std::unique_ptr<ParseDriver> driver;
+    bool running = false;
 };

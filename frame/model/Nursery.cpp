@@ -9,6 +9,14 @@ void Nursery::add(Ownable *object) {
     ring.next = object;
 }
 
+void Nursery::takeAll(Nursery &other) {
+    while (other.ring.next != &other.ring) {
+        Ownable *object = other.ring.next;
+        object->leaveNursery();
+        add(object);
+    }
+}
+
 void Nursery::clear() {
     while (ring.next != &ring) {
         auto object = static_cast<CodeUnit *>(ring.next);

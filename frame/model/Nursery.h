@@ -34,6 +34,9 @@ public:
     /** Takes charge of `object` until somebody adopts it. */
     void add(Ownable *object);
 
+    /** Takes charge of all that `other` holds. */
+    void takeAll(Nursery &other);
+
     /** Destroys every object that is still here. */
     void clear();
 

@@ -24,6 +24,11 @@ Arena::Use::~Use() {
     current = before;
 }
 
+Arena::~Arena() {
+    chunksNeeded = 0;
+    trim();
+}
+
 Arena &Arena::inUse() {
     if (current == nullptr)
         throw std::logic_error("the recognizers' runtime is called without an Arena::Use");
@@ -79,7 +84,7 @@ void Arena::nextChunk(size_t size) {
     }
     next = chunks[chunksInUse].start;
     left = chunks[chunksInUse].size;
-    ++chunksInUse;
+    chunksNeeded = std::max(chunksNeeded, ++chunksInUse);
 }
 
 void Arena::rewind() {
@@ -89,13 +94,9 @@ void Arena::rewind() {
 }
 
 void Arena::trim() {
-    for (; chunks.size() > chunksInUse; chunks.pop_back()) {
+    for (; chunks.size() > chunksNeeded; chunks.pop_back()) {
         allowAccess(chunks.back().start, chunks.back().size);
         munmap(chunks.back().start, chunks.back().size);
     }
-}
-
-void Arena::release() {
-    rewind();
-    trim();
+    chunksNeeded = chunksInUse;
 }

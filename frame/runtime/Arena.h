@@ -22,7 +22,7 @@ public:
     };
 
     Arena() = default;
-    ~Arena() { release(); }
+    ~Arena();
     Arena(const Arena &) = delete;
     Arena &operator=(const Arena &) = delete;
 
@@ -38,11 +38,8 @@ public:
     /** Ends all blocks, and keeps their memory for the next ones: fetching it anew takes longer than a parse. */
     void rewind();
 
-    /** Gives the memory back that no block has needed since the last `rewind`. */
+    /** Gives back the memory that no block has needed since the call before. */
     void trim();
-
-    /** Ends all blocks and gives all memory back. */
-    void release();
 
 private:
     struct Chunk {
@@ -55,6 +52,7 @@ private:
 
     std::vector<Chunk> chunks;
     size_t chunksInUse = 0;
+    size_t chunksNeeded = 0; ///< the most that were in use since the last `trim`
 
     /** What is left of the last chunk in use. */
     char *next = nullptr;
