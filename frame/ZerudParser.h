@@ -16,7 +16,8 @@ struct ParserState;
  *
  * A host creates one object per buffer, sets the server's version, and then parses and asks in turn. Errors in the
  * SQL are never reported: whatever can be recognised is, and the questions are answered from that. Offsets count
- * characters (bytes) from the start of the parsed text. An object serves one thread at a time.
+ * characters (bytes) from the start of the parsed text. An object serves one thread at a time. When memory runs out, a
+ * question throws `std::bad_alloc`, and the object works on.
  *
  * A question that runs out of memory throws `std::bad_alloc`; earlier records stay, and the object works on.
  */
@@ -94,8 +95,9 @@ public:
     /**
      * Analyses `length` characters of `sql`. The text is not copied: it must stay as it is until the next parse or
      * the object's end. False means that the text holds no statement that the library knows; everything of the parse
-     * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack;
-     * the object works on after that.
+     * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack, or when
+     * memory runs out; the object works on after that. Ordinary statements need less than 64 KB of stack, and a parse
+     * about 250 bytes for each character, which the object holds until it parses a shorter text or is deleted.
      */
     virtual bool parse(const char *sql, uint64_t length) = 0;
 

@@ -1,33 +1,90 @@
-#include <pthread.h>
-
 #include <gtest/gtest.h>
 
-#include "frame/StackLimit.h"
+#include "bench/repeated.h"
+#include "tests/OnStack.h"
+#include "tests/ParsedKinds.h"
+#include "tests/yardsticks/Statements.h"
 
-/** How far the stack may grow down in a thread that has `size` bytes of it. */
-static long roomInThread(size_t size) {
-    long room = 0;
-    pthread_attr_t attributes;
-    pthread_attr_init(&attributes);
-    pthread_attr_setstacksize(&attributes, size);
-    auto measure = [](void *room) -> void * {
-        *static_cast<long *>(room) = static_cast<char *>(__builtin_frame_address(0)) - stackLimitFromHere();
-        return nullptr;
-    };
-    pthread_t thread;
-    pthread_create(&thread, &attributes, measure, &room);
-    pthread_join(thread, nullptr);
-    pthread_attr_destroy(&attributes);
-    return room;
+TEST(SmallStack, IsEnoughForOrdinaryStatements) {
+    onStack(64, [] {
+        for (const Case &statement : collectedStatements())
+            EXPECT_NO_THROW(statement.newParser()->parse(statement.text.c_str())) << statement.text;
+    });
 }
 
-TEST(StackLimit, FollowsTheThread) {
-    static constexpr long KB = 1024;
-    long ofLarge = roomInThread(8192 * KB);
-    EXPECT_GE(ofLarge, 1024 * KB);
-    EXPECT_LT(ofLarge, 1100 * KB);
+/** `start`, then `open` some times, and `close` as often. */
+struct Nest {
+    std::string start, open, close;
 
-    long ofSmall = roomInThread(512 * KB);
-    EXPECT_GT(ofSmall, 256 * KB);
-    EXPECT_LT(ofSmall, 496 * KB);
+    std::string text(size_t levels) const {
+        return start + repeated(open.c_str(), levels * open.size()) + " a " +
+               repeated(close.c_str(), levels * close.size());
+    }
+};
+
+/** Each circle of rules in a parser or a walker needs its guard. A dialect with a circle of its own adds it here. */
+static const Nest Nests[] = {
+    {"SELECT ", "(", ")"},
+    {"SELECT ", "f(", ")"},
+    {"SELECT ", "a IN (", ")"},
+    {"SELECT ", "CAST(", " AS INT)"},
+    {"SELECT ", "NOT - ", ""},
+    {"SELECT ", "a[", "]"},
+    {"SELECT ", "f() OVER (ORDER BY ", ")"},
+    {"SELECT ", "CASE WHEN ", " THEN 1 END"},
+    {"SELECT ", "(SELECT ", ")"},
+    {"", "(", " UNION SELECT 1)"},
+    {"SELECT ", "1 UNION SELECT ", ""},
+    {"", "WITH w AS (", ") SELECT 1"},
+    {"SELECT * FROM ", "(", ")"},
+    {"SELECT * FROM ", "(t JOIN ", " ON a)"},
+    {"SELECT * FROM ", "t JOIN ", " ON a"},
+    {"", "SELECT * FROM (", ") d"},
+    {"", "BEGIN ", "; END"},
+    {"BEGIN ", "DECLARE a INT; BEGIN ", "; END"},
+    {"BEGIN ", "IF a THEN ", "; END IF"},
+    {"BEGIN ", "IF a = 1 SELECT 1 ELSE ", ""},
+    {"BEGIN ", "WHILE a LOOP ", "; END LOOP"},
+    {"BEGIN ", "CASE WHEN a THEN ", "; END CASE"},
+    {"", "CREATE PROCEDURE p() ", ""},
+    {"CREATE ", "PROCEDURE p IS ", "; BEGIN NULL; END"},
+};
+
+/** Whether it throws or not, the object works on. */
+static void parseOnStack(size_t kilobytes, const std::string &text) {
+    for (ConnType kind : parsedKinds()) {
+        std::unique_ptr<ZerudParser> parser = newRecentParser(kind);
+        onStack(kilobytes, [&] {
+            try {
+                parser->parse(text.data(), text.size());
+            } catch (const std::invalid_argument &) {
+            }
+            EXPECT_TRUE(parser->parse("SELECT a FROM t"));
+        });
+    }
+}
+
+TEST(SmallStack, IsNotOverflowedByNesting) {
+    for (const Nest &nest : Nests) {
+        for (size_t levels : {30, 100, 300, 5000})
+            parseOnStack(64, nest.text(levels));
+    }
+}
+
+/** The parser reads these in a loop, but each join makes the tree a level deeper. */
+TEST(SmallStack, IsNotOverflowedByJoins) {
+    for (const char *join : {",a", " JOIN a"}) {
+        const Nest nest = {"", "SELECT*FROM(", ")t" + repeated(join, 198 * std::string(join).size())};
+        parseOnStack(64, nest.text(10));
+        parseOnStack(128, nest.text(30));
+        parseOnStack(1024, nest.text(200));
+    }
+}
+
+TEST(LargeStack, HoldsHundredsOfLevels) {
+    const std::string text = Nest{"", "SELECT * FROM (", ") d"}.text(200);
+    onStack(1024, [&] {
+        for (ConnType kind : parsedKinds())
+            EXPECT_NO_THROW(newRecentParser(kind)->parse(text.data(), text.size()));
+    });
 }
