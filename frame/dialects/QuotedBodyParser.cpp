@@ -143,7 +143,9 @@ void QuotedBodyParser::takeBody(const Literal &literal) {
         tokens.add(literal.opener, false);
         if (const TokenList *words = nestedParser->getTokenStream())
             tokens.add(*words);
-        tokens.add(literal.closer, false);
+        // Its last character says where the body has ended. All of it would be the word at the caret: FROM ord|$$
+        if (!literal.closer.empty())
+            tokens.add(literal.closer.substr(literal.closer.size() - 1), false);
     }
     nestedParser->beforeParse();
 }

@@ -25,7 +25,7 @@ Arena::Use::~Use() {
 }
 
 Arena::~Arena() {
-    chunksNeeded = 0;
+    chunksNeeded = chunksInUse = 0;
     trim();
 }
 
@@ -94,9 +94,9 @@ void Arena::rewind() {
 }
 
 void Arena::trim() {
-    for (; chunks.size() > chunksNeeded; chunks.pop_back()) {
+    for (; chunks.size() > std::max(chunksNeeded, chunksInUse); chunks.pop_back()) {
         allowAccess(chunks.back().start, chunks.back().size);
         munmap(chunks.back().start, chunks.back().size);
     }
-    chunksNeeded = chunksInUse;
+    chunksNeeded = 0;
 }

@@ -1,33 +1,12 @@
-#include <pthread.h>
-
 #include <ctime>
 #include <functional>
 #include <memory>
 
 #include <gtest/gtest.h>
 
+#include "tests/OnStack.h"
+#include "tests/Repeated.h"
 #include "tests/inside/HandMade.h"
-
-static void onSmallStack(std::function<void()> work) {
-    pthread_attr_t attributes;
-    pthread_attr_init(&attributes);
-    pthread_attr_setstacksize(&attributes, 128 * 1024);
-    auto run = [](void *work) -> void * {
-        (*static_cast<std::function<void()> *>(work))();
-        return nullptr;
-    };
-    pthread_t thread;
-    ASSERT_EQ(pthread_create(&thread, &attributes, run, &work), 0);
-    pthread_join(thread, nullptr);
-    pthread_attr_destroy(&attributes);
-}
-
-static std::string repeated(const std::string &piece, size_t count) {
-    std::string text;
-    while (count-- > 0)
-        text += piece;
-    return text;
-}
 
 /** Deeper than any parser lets a text be: neither a question nor the model's end may take stack for a level. */
 TEST(LargeModel, OfAnyDepthIsAskedAndFreedOnASmallStack) {
@@ -64,7 +43,7 @@ TEST(LargeModel, OfAnyDepthIsAskedAndFreedOnASmallStack) {
         expr = as<ExprInfo>(expr->items.back());
     }
 
-    onSmallStack([&] {
+    onStack(128, [&] {
         EXPECT_EQ(sql->findPossibleIdents(sql->offsetBehind("d.")).size(), Depth);
         EXPECT_EQ(sql->findPossibleIdents("", sql->offsetBehind("SELECT")).size(), 1 + 2 * Depth);
         EXPECT_EQ(sql->getPossibleVars(0).size(), Depth);
@@ -78,7 +57,7 @@ TEST(LargeModel, OfJoinsInDerivedTablesIsAskedAndFreedOnASmallStack) {
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
     parser->setVersion(80000);
     ASSERT_TRUE(parser->parse(text.c_str()));
-    onSmallStack([&] {
+    onStack(128, [&] {
         EXPECT_EQ(parser->findPossibleIdents("", 6).size(), 1u + 50 * 198);
         EXPECT_EQ(parser->getPossibleIdents().size(), 2u);
         parser.reset();

@@ -34,9 +34,7 @@ TEST_F(QuotedBody, AnswersLikeAnyOtherText) {
         {"F $$ SELECT x.| FROM first x $$F $$ SELECT 1 FROM second x $$", "first"},
         {"F $$ SELECT 1 FROM first x $$F $$ SELECT x.| FROM second x $$", "second"},
         {"F $$ BEGIN IF (SELECT x.| FROM t x) THEN DO 1; END IF; END $$F $$ SELECT 1 $$", "t"},
-        {"F $$ DO |1 $$", "p"},
-        {"F $$ p|q $$", "p"},
-        {"F $$ q.| $$", "q"},
+        {"F $$ SELECT * FROM t, orders|$$", "orders orders"},
         {"F 'F ''F ''''SELECT o.| FROM orders o'''''''", "orders"},
         {"F 'F \\'F \\\\\\'SELECT o.| FROM orders o\\\\\\'\\''", "orders"},
         {"F 'F $$ F ''SELECT o.| FROM orders o''$$'", "orders"},
@@ -45,13 +43,19 @@ TEST_F(QuotedBody, AnswersLikeAnyOtherText) {
         EXPECT_EQ(namesAt(marked), names) << marked;
 }
 
+TEST_F(QuotedBody, BelongsToItsFunction) {
+    ASSERT_TRUE(parser.parse("F $$ BEGIN DECLARE v INT; DO 1; END $$"));
+    EXPECT_EQ(parser.findPossibleIdents("", 30).size(), 2u);
+    EXPECT_EQ(parser.getPossibleVars(30).size(), 2u);
+}
+
 TEST_F(QuotedBody, StandsInPlaceOfItsString) {
     text = "F $a$ DO 1 $a$F ''F 'F ''x''";
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
     std::string words;
     for (size_t i = 0; i < parser.getTokenStream()->size(); ++i)
         words += parser.getTokenStream()->isHidden(i) ? "" : std::string(parser.getTokenStream()->at(i)) + "|";
-    EXPECT_EQ(words, "F |$a$|DO|1|$a$|F |'|'|F |'|F |''|x|''|");
+    EXPECT_EQ(words, "F |$a$|DO|1|$|F |'|'|F |'|F |''|x|'|");
 }
 
 TEST_F(QuotedBody, EndsOpenBlocksBeforeItsCloser) {

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "bench/repeated.h"
 #include "tests/OnStack.h"
 #include "tests/ParsedKinds.h"
+#include "tests/Repeated.h"
 #include "tests/yardsticks/Statements.h"
 
 TEST(SmallStack, IsEnoughForOrdinaryStatements) {
@@ -16,10 +16,7 @@ TEST(SmallStack, IsEnoughForOrdinaryStatements) {
 struct Nest {
     std::string start, open, close;
 
-    std::string text(size_t levels) const {
-        return start + repeated(open.c_str(), levels * open.size()) + " a " +
-               repeated(close.c_str(), levels * close.size());
-    }
+    std::string text(size_t levels) const { return start + repeated(open, levels) + " a " + repeated(close, levels); }
 };
 
 /** Each circle of rules in a parser or a walker needs its guard. A dialect with a circle of its own adds it here. */
@@ -74,7 +71,7 @@ TEST(SmallStack, IsNotOverflowedByNesting) {
 /** The parser reads these in a loop, but each join makes the tree a level deeper. */
 TEST(SmallStack, IsNotOverflowedByJoins) {
     for (const char *join : {",a", " JOIN a"}) {
-        const Nest nest = {"", "SELECT*FROM(", ")t" + repeated(join, 198 * std::string(join).size())};
+        const Nest nest = {"", "SELECT*FROM(", ")t" + repeated(join, 198)};
         parseOnStack(64, nest.text(10));
         parseOnStack(128, nest.text(30));
         parseOnStack(1024, nest.text(200));
