@@ -1,4 +1,5 @@
 #include <memory>
+#include <tuple>
 
 #include <gtest/gtest.h>
 
@@ -30,5 +31,27 @@ TEST(Splitter, NeedsTimeInProportionToTheText) {
             auto split = [&] { splitter->splitStatements(script.data(), script.size()); };
             EXPECT_LT(processorTime(split, 2), 2) << "server kind " << kind << ", " << piece;
         }
+    }
+}
+
+/** The same for what is looked through in one dialect only, and behind a certain beginning. */
+TEST(Splitter, NeedsTimeInProportionBehindAnyBeginning) {
+    const std::string signs(500000, '+'), letters(500000, 'a');
+    const std::tuple<ConnType, std::string, std::string> scripts[] = {
+        {ConnMySQL, "CREATE PROCEDURE p() BEGIN a ", "END--"},
+        {ConnMySQL, "DELIMITER " + signs + "=\n", "+"},
+        {ConnMySQL, "DELIMITER " + letters + "=\n", "a"},
+        {ConnMySQL, "DELIMITER $$\n", "word$$"},
+        {ConnMySQL, "DELIMITER #\n", "CREATE PROCEDURE p() BEGIN END#"},
+        {ConnOracle, "", "BEGIN a; END;"},
+        {ConnPostgreSQL, "", "BEGIN SELECT 1;"},
+    };
+    for (auto [kind, beginning, piece] : scripts) {
+        std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(kind));
+        std::string script = beginning;
+        while (script.size() < 2000000)
+            script += piece;
+        auto split = [&] { splitter->splitStatements(script.data(), script.size()); };
+        EXPECT_LT(processorTime(split, 2), 2) << beginning.substr(0, 30) << piece;
     }
 }
