@@ -37,8 +37,12 @@ void FreeSplitter(AbstractZerudSplitter *splitter) {
 }
 
 void splitStatements(AbstractZerudSplitter *splitter, const char *text, uint64_t length) {
-    if (splitter != nullptr)
-        splitter->splitStatements(text, length);
+    try {
+        if (splitter != nullptr)
+            splitter->splitStatements(text, length);
+    } catch (const std::bad_alloc &) {
+        // It would end a host that is not written in C++.
+    }
 }
 
 uint64_t statementsCount(AbstractZerudSplitter *splitter) {

@@ -40,7 +40,10 @@ ZERUD_API AbstractZerudSplitter *NewSplitter(int32_t kind);
 /** Destroys the object. All functions take null for an object without statements. */
 ZERUD_API void FreeSplitter(AbstractZerudSplitter *splitter);
 
-/** Splits `length` characters of `text`, which is read during the call only. */
+/**
+ * Splits `length` characters of `text`, which is read during the call only. It never throws: when memory runs out, the
+ * statements found until then are all.
+ */
 ZERUD_API void splitStatements(AbstractZerudSplitter *splitter, const char *text, uint64_t length);
 
 /** The number of statements of the last split. */
