@@ -1,9 +1,9 @@
-#include <ctime>
 #include <functional>
 #include <memory>
 
 #include <gtest/gtest.h>
 
+#include "tests/Cost.h"
 #include "tests/OnStack.h"
 #include "tests/Repeated.h"
 #include "tests/inside/HandMade.h"
@@ -64,26 +64,20 @@ TEST(LargeModel, OfJoinsInDerivedTablesIsAskedAndFreedOnASmallStack) {
     });
 }
 
-/** What the questions cost for one character of the text, in nanoseconds of processor time: the best of three runs. */
-static double costOfAsking(const std::string &text) {
+/** What the questions cost for one character of the text, in seconds; `limit` is what that is compared with. */
+static double costOfAsking(const std::string &text, double limit = 0) {
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
     parser->setVersion(80000);
     EXPECT_TRUE(parser->parse(text.c_str()));
-    double best = 0;
-    for (int run = 0; run < 3; ++run) {
-        timespec begin, end;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);
+    auto ask = [&] {
         for (const char *word : {static_cast<const char *>(nullptr), "", "d"}) {
             for (size_t offset : {size_t{7}, size_t{9}, text.size()})
                 parser->findPossibleIdents(word, static_cast<uint32_t>(offset));
         }
         parser->getPossibleIdents();
         parser->clearPossibleIdentsData();
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
-        double time = (end.tv_sec - begin.tv_sec) * 1e9 + (end.tv_nsec - begin.tv_nsec);
-        best = run == 0 ? time : std::min(best, time);
-    }
-    return best / text.size();
+    };
+    return processorTime(ask, limit * text.size()) / text.size();
 }
 
 TEST(LargeModel, IsAskedInTimeThatGrowsInAStraightLine) {
@@ -101,6 +95,8 @@ TEST(LargeModel, IsAskedInTimeThatGrowsInAStraightLine) {
     };
     const std::function<std::string(size_t)> shapes[] = {nested, equalStars, otherStars};
     // Time that grows with the square would make a character 32 times as dear.
-    for (const auto &shape : shapes)
-        EXPECT_LT(costOfAsking(shape(96)), 6 * costOfAsking(shape(3))) << shape(1).substr(0, 40);
+    for (const auto &shape : shapes) {
+        const double limit = 6 * costOfAsking(shape(3));
+        EXPECT_LT(costOfAsking(shape(96), limit), limit) << shape(1).substr(0, 40);
+    }
 }
