@@ -126,7 +126,8 @@ static size_t parsedPartOf(char *memory, const TokenList *tokens) {
 
 char *ZerudParser::allocSQLMemory(uint32_t size) {
     const size_t parsed = parsedPartOf(data->sqlMemory, getTokenStream());
-    const auto before = reinterpret_cast<uintptr_t>(data->sqlMemory);
+    // Volatile, or the compiler reads the address only behind `realloc`, and then warns of that.
+    const volatile auto before = reinterpret_cast<uintptr_t>(data->sqlMemory);
     if (size == 0) {
         std::free(data->sqlMemory);
         data->sqlMemory = nullptr;
