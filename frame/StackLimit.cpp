@@ -6,10 +6,10 @@
 
 #include "frame/runtime/Sanitizer.h"
 
-static constexpr size_t MostUsed = 1024 * 1024;
+static constexpr size_t MostUsed = StackScale * 1024 * 1024;
 
 /** For the rules between two guards, for throwing the exception, and for a signal that arrives just then. */
-static constexpr size_t Reserve = (IsSanitized ? 96 : 32) * 1024;
+static constexpr size_t Reserve = StackScale * 32 * 1024;
 
 /** The lowest address of the thread's stack, null when it cannot be told. */
 static const char *stackBottom() {

@@ -10,7 +10,7 @@
 inline void onStack(size_t kilobytes, std::function<void()> work) {
     // A stack of our own: the C library would also take a larger one that a thread before has left.
     constexpr size_t Guard = 64 * 1024;
-    const size_t size = kilobytes * 1024 * (IsSanitized ? 4 : 1);
+    const size_t size = kilobytes * 1024 * StackScale;
     auto memory = static_cast<char *>(mmap(nullptr, Guard + size, PROT_NONE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0));
     mprotect(memory + Guard, size, PROT_READ | PROT_WRITE);
 

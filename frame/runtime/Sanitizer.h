@@ -11,7 +11,7 @@
 #if defined(ZERUD_SANITIZED) || defined(__SANITIZE_ADDRESS__)
 #include <sanitizer/asan_interface.h>
 
-/** True in a build with the address sanitizer, whose stack frames are some times larger. */
+/** True in a build with the address sanitizer. */
 inline constexpr bool IsSanitized = true;
 
 /** Tell the sanitizer which bytes of an arena belong to a block. */
@@ -26,3 +26,6 @@ inline constexpr bool IsSanitized = false;
 inline void allowAccess(void *, size_t) {}
 inline void forbidAccess(void *, size_t) {}
 #endif
+
+/** How many times the usual stack the same work needs in this build. */
+inline constexpr size_t StackScale = IsSanitized ? 4 : 1;
