@@ -48,6 +48,14 @@ __attribute__((no_sanitize("address"))) static void setSize(void *block, size_t 
 }
 
 void *Arena::allocate(size_t size) {
+    return take(size, false);
+}
+
+void *Arena::allocateZeroed(size_t size) {
+    return take(size, true);
+}
+
+void *Arena::take(size_t size, bool zeroed) {
     size_t needed = HeaderSize + roundedUp(size, HeaderSize);
     if (needed > left)
         nextChunk(needed);
@@ -56,6 +64,11 @@ void *Arena::allocate(size_t size) {
     left -= needed;
     setSize(block, size);
     allowAccess(block, size);
+    // New pages hold zeros already, and most of the runtime's pools are never used.
+    char *&untouched = chunks[chunksInUse - 1].untouched;
+    if (zeroed && block < untouched)
+        std::memset(block, 0, size);
+    untouched = std::max(untouched, next);
     return block;
 }
 
@@ -80,7 +93,8 @@ void Arena::nextChunk(size_t size) {
         if (start == MAP_FAILED)
             throw std::bad_alloc();
         forbidAccess(start, size);
-        chunks.insert(chunks.begin() + static_cast<ptrdiff_t>(chunksInUse), {static_cast<char *>(start), size});
+        auto first = static_cast<char *>(start);
+        chunks.insert(chunks.begin() + static_cast<ptrdiff_t>(chunksInUse), {first, size, first});
     }
     next = chunks[chunksInUse].start;
     left = chunks[chunksInUse].size;

@@ -32,6 +32,9 @@ public:
     /** A block that lives until the next `rewind`. Throws `std::bad_alloc` when the system has no memory for it. */
     void *allocate(size_t size);
 
+    /** The same, filled with zeros. */
+    void *allocateZeroed(size_t size);
+
     /** A block of `size` bytes that begins with those of `block`, which may be null; often the same one. */
     void *reallocate(void *block, size_t size);
 
@@ -45,7 +48,10 @@ private:
     struct Chunk {
         char *start;
         size_t size;
+        char *untouched; ///< from here on no block has ever lain
     };
+
+    void *take(size_t size, bool zeroed);
 
     /** Goes on to a chunk that has room for `size` bytes. */
     void nextChunk(size_t size);
