@@ -34,7 +34,8 @@ struct ParserState {
     /** What the recognizers count while they run. */
     uint64_t fromElementCount = 0;
 
-    /** How the text writes a quote: in another way when it is the body of a routine, and stands in quotes itself. */
+    /** Whether the text is the body of a routine that stands in a string, and how it writes a quote there. */
+    bool isQuotedBody = false;
     Quotes quotes;
 
     /** The lowest address that a frame of the recognizers may reach on the calling thread's stack; null for any. */

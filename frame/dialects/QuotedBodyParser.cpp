@@ -110,6 +110,7 @@ void QuotedBodyParser::parseBody(const Literal &literal) {
         nestedParser->setVersion(getVersion());
     nestedParser->level = level + 1;
     nestedParser->setStreamStartingPos(getStreamStartingPos());
+    stateOf(*nestedParser).isQuotedBody = true;
     stateOf(*nestedParser).quotes = stateOf(*this).quotes.inside(literal.quoting);
     nestedParser->beforeParse();
     nestedParser->runDriver(literal.body, false, isRunning() ? stateOf(*this).stackLimit : stackLimitFromHere());

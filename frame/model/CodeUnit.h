@@ -63,7 +63,7 @@ public:
     /** Before its end: gives away the members that may hold further ones, so that no destructor runs inside another. */
     virtual void giveNestedTo(Nursery &) {}
 
-    /** What the object was made from; it stays with the syntax tree. */
+    /** What the object was made from; it goes with the syntax tree, that of a quoted body even during the parse. */
     SyntaxNode *node;
 
     /** What the object belongs to; null for a statement. */
