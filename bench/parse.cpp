@@ -64,7 +64,8 @@ static void parseAndComplete(benchmark::State &state, const Server &server) {
 
 static const bool registered = [] {
     static const Server servers[] = {
-        {"MySQL", ConnMySQL, 80000},
+        {"MySQL", ConnMySQL, 80000},   {"PostgreSQL", ConnPostgreSQL, 150000}, {"Oracle", ConnOracle, 190000},
+        {"SQLite", ConnSQLite, 34500}, {"MSSQL", ConnMSSQL, 160000},           {"Snowflake", ConnSnowflake, 80000},
     };
     for (const Server &server : servers) {
         benchmark::RegisterBenchmark(("Parse/" + std::string(server.name)).c_str(), parseAndComplete, server)

@@ -5,12 +5,14 @@
 #include <sstream>
 #include <stdexcept>
 
-static ConnType dialectOf(const std::string &path) {
+#include "tests/Dialect.h"
+
+static ConnType dialectOf(const std::string &folder) {
     static const std::map<std::string, ConnType> dialects = {
         {"mysql", ConnMySQL}, {"postgresql", ConnPostgreSQL}, {"oracle", ConnOracle}, {"sqlite", ConnSQLite},
         {"mssql", ConnMSSQL}, {"mongodb", ConnMongoDB},       {"redis", ConnRedis},   {"snowflake", ConnSnowflake},
     };
-    return dialects.at(std::filesystem::path(path).parent_path().filename());
+    return dialects.at(folder);
 }
 
 static std::string unescape(const std::string &source) {
@@ -58,6 +60,7 @@ static void readHeader(const std::string &header, Case &found) {
 }
 
 std::vector<Case> readCases(const std::string &path) {
+    const std::string folder = std::filesystem::path(path).parent_path().filename();
     std::ifstream file(path);
     std::vector<Case> cases;
     std::string line;
@@ -66,7 +69,9 @@ std::vector<Case> readCases(const std::string &path) {
         if (line.compare(0, 4, "=== ") == 0) {
             cases.emplace_back();
             cases.back().line = number;
-            cases.back().dialect = dialectOf(path);
+            cases.back().isCommon = folder == "common";
+            if (!cases.back().isCommon)
+                cases.back().dialect = dialectOf(folder);
             readHeader(line, cases.back());
             inAnswer = false;
         } else if (cases.empty()) {
@@ -102,6 +107,24 @@ void writeCases(const std::string &path, const std::vector<Case> &cases) {
     }
 }
 
+std::vector<Case> Case::inEachDialect() const {
+    if (!isCommon)
+        return {*this};
+    std::vector<Case> asked;
+    for (const Dialect &each : Dialect::all()) {
+        auto isListed = [&](const std::string &option) {
+            return options.count(option) &&
+                   ("," + options.at(option) + ",").find("," + each.name + ",") != std::string::npos;
+        };
+        if (isListed("except") || (options.count("only") && !isListed("only")))
+            continue;
+        asked.push_back(*this);
+        asked.back().dialect = each.kind;
+        asked.back().title += " (" + each.name + ")";
+    }
+    return asked;
+}
+
 std::string Case::script() const {
     return caret == NoCaret ? text : text.substr(0, caret) + "|" + text.substr(caret);
 }
@@ -113,7 +136,7 @@ int Case::number(const std::string &option, int fallback) const {
 
 std::unique_ptr<ZerudParser> Case::newParser() const {
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(dialect));
-    parser->setVersion(number("version", 80000));
+    parser->setVersion(number("version", Dialect::of(dialect)->version));
     return parser;
 }
 

@@ -10,3 +10,10 @@ inline std::string repeated(const std::string &piece, size_t count) {
         text += piece;
     return text;
 }
+
+/** Texts of one kind in any size: `start`, `open` so many times, `middle`, and `close` as often as `open`. */
+struct Shape {
+    std::string start, open, middle = "", close = "";
+
+    std::string text(size_t size) const { return start + repeated(open, size) + middle + repeated(close, size); }
+};

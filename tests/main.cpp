@@ -1,6 +1,7 @@
 #include <clocale>
 #include <cstdlib>
 #include <filesystem>
+#include <utility>
 
 #include <gtest/gtest.h>
 
@@ -14,14 +15,17 @@ public:
     void TestBody() override {
         std::vector<Case> cases = readCases(path);
         bool rewrite = std::getenv("ZERUD_REWRITE") != nullptr;
-        for (Case &asked : cases) {
-            auto question = Question::all().find(asked.question);
-            ASSERT_NE(question, Question::all().end()) << "no question " << asked.question;
-            std::string answer = question->second(asked);
-            if (rewrite)
-                asked.expected = answer;
-            EXPECT_EQ(asked.expected, answer) << path << ":" << asked.line << ": " << asked.title << "\n"
-                                              << asked.source;
+        for (Case &written : cases) {
+            auto question = Question::all().find(written.question);
+            ASSERT_NE(question, Question::all().end()) << "no question " << written.question;
+            bool takesAnswer = rewrite; // of the first dialect: the others must agree
+            for (const Case &asked : written.inEachDialect()) {
+                std::string answer = question->second(asked);
+                if (std::exchange(takesAnswer, false))
+                    written.expected = answer;
+                EXPECT_EQ(written.expected, answer) << path << ":" << asked.line << ": " << asked.title << "\n"
+                                                    << asked.source;
+            }
         }
         if (rewrite)
             writeCases(path, cases);

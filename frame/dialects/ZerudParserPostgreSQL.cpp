@@ -42,7 +42,7 @@ static constexpr WordTable WordsNotForFunc = {
 };
 // clang-format on
 
-ZerudParserPostgreSQL::ZerudParserPostgreSQL() : QuotedBodyParser(ConnPostgreSQL, Words, nullptr) {}
+ZerudParserPostgreSQL::ZerudParserPostgreSQL() : QuotedBodyParser(ConnPostgreSQL, Words, newPostgreSQLDriver()) {}
 
 void ZerudParserPostgreSQL::setVersion(int32_t version) {
     reservedWordsForFunc = wordsOfVersion(WordsForFunc, version);

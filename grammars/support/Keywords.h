@@ -1,28 +1,52 @@
 #pragma once
 
 #include <array>
+#include <initializer_list>
 #include <string_view>
 
-#include <antlr3.h>
+#include "frame/model/Ascii.h"
+#include "frame/text/ScriptText.h"
+#include "grammars/support/TokenSet.h"
 
-/** The keywords of a dialect with their token types. They are the names in its vocabulary that begin with KEY_. */
+/** The words of a vocabulary with their token types. The build writes one such table for each dialect. */
 class Keywords {
 public:
-    /** `names` is the name table that the generator made; the keywords are among its entries `first` to `last`. */
-    Keywords(pANTLR3_UINT8 *names, ANTLR3_UINT32 first, ANTLR3_UINT32 last);
+    struct Entry {
+        std::string_view word; ///< in capitals
+        TokenType type = 0;
+    };
 
-    /** The token type of `word`, in any case, or 0 when it is no keyword. */
-    ANTLR3_UINT32 typeOf(std::string_view word) const;
+    constexpr Keywords(std::initializer_list<Entry> keywords) {
+        for (const Entry &keyword : keywords) {
+            size_t place = placeOf(keyword.word);
+            while (entries[place].type != 0)
+                place = (place + 1) % Size;
+            entries[place] = keyword;
+        }
+    }
+
+    /** The token type of `word`, in any case, or 0 when it is not in the table. */
+    TokenType typeOf(std::string_view word) const {
+        for (size_t place = placeOf(word); entries[place].type != 0; place = (place + 1) % Size) {
+            if (isWord(word, entries[place].word))
+                return entries[place].type;
+        }
+        return 0;
+    }
+
+    /** All entries, and empty ones between them. */
+    const Entry *begin() const { return entries.data(); }
+    const Entry *end() const { return entries.data() + Size; }
 
 private:
-    struct Entry {
-        std::string_view word;
-        ANTLR3_UINT32 type = 0;
-    };
     static constexpr size_t Size = 1024;
 
-    static size_t placeOf(std::string_view word);
+    static constexpr size_t placeOf(std::string_view word) {
+        size_t hash = 0;
+        for (char c : word)
+            hash = hash * 31 + static_cast<unsigned char>(asciiUpper(c));
+        return hash % Size;
+    }
 
-    std::array<Entry, Size> entries;
-    size_t longest = 0;
+    std::array<Entry, Size> entries = {};
 };

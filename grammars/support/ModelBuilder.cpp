@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "grammars/support/Span.h"
-#include "grammars/support/Words.h"
+#include "grammars/support/Word.h"
 
 /** The name as written; without data for one that the parser made up in place of a missing one. */
 static std::string_view nameText(pANTLR3_BASE_TREE word) {
@@ -26,9 +26,14 @@ ExprInfo *ModelBuilder::makeExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const 
     return expr;
 }
 
-VariableInfo *ModelBuilder::makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const {
+VariableInfo *ModelBuilder::makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent) const {
     auto *variable = make<VariableInfo>(root, parent);
     variable->dataType = typeText(root);
+    return variable;
+}
+
+VariableInfo *ModelBuilder::makeLoopVariable(pANTLR3_BASE_TREE name, CodeObj *parent) const {
+    auto *variable = make<VariableInfo>(name, parent);
     addName(variable, name);
     return variable;
 }
@@ -56,9 +61,9 @@ void addSide(JoinInfo *join, CodeObj *element) {
     keepFirst(join->left ? join->right : join->left, element);
 }
 
-void addColumnName(SelectStmt *select, ColumnInfo *column) {
-    if (select != nullptr)
-        append(select->columnList, column);
+void addLoopVariable(CompoundStmt *loop, VariableInfo *variable) {
+    loop->addVariable(variable);
+    loop->loopVariable = variable;
 }
 
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from) {
@@ -70,11 +75,6 @@ void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword) {
     if (join->conditionStart == nullptr)
         join->conditionStart = spanStart(keyword->getToken(keyword));
     join->conditionEnd = spanEnd(keyword->getToken(keyword));
-}
-
-void showTables(SelectStmt *query, ExprInfo *expr) {
-    if (query != nullptr && query->items.size() == 1)
-        expr->parent = query->items.front();
 }
 
 void takeSpan(CodeScope *scope, pANTLR3_BASE_TREE root) {

@@ -42,7 +42,10 @@ public:
     ExprInfo *makeExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const;
 
     /** The data type of a variable is the text that its root spans. */
-    VariableInfo *makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent, pANTLR3_BASE_TREE name) const;
+    VariableInfo *makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent) const;
+
+    /** The variable of a FOR loop, which has no type. */
+    VariableInfo *makeLoopVariable(pANTLR3_BASE_TREE name, CodeObj *parent) const;
 
     /** Two elements of a comma list as one; the other one when either is null. */
     CodeObj *joinByComma(pANTLR3_BASE_TREE comma, CodeObj *parent, CodeObj *left, CodeObj *right) const;
@@ -70,20 +73,14 @@ void keepFirst(Owned<T> &place, Object *object) {
 /** Takes the left side of the join, or the right one when the left one is there. */
 void addSide(JoinInfo *join, CodeObj *element);
 
-/** Takes the name that a derived table gives to its next column; without a `select` it does nothing. */
-void addColumnName(SelectStmt *select, ColumnInfo *column);
+/** Takes the variable of a FOR loop. */
+void addLoopVariable(CompoundStmt *loop, VariableInfo *variable);
 
 /** Takes the range of the FROM clause, which is the span of its first word. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 
 /** Takes the range of an ON or USING clause. When more than one stands behind the join, the range holds them all. */
 void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
-
-/**
- * Lets an expression behind `query` see its tables, unless it is a UNION: INSERT ... SELECT ... ON DUPLICATE KEY UPDATE
- * a = t.b
- */
-void showTables(SelectStmt *query, ExprInfo *expr);
 
 /** Takes the type that a function returns. A procedure has none, whatever is written behind it. */
 void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root);

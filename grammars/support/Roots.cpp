@@ -1,54 +1,48 @@
 #include "grammars/support/Roots.h"
 
-static const char *startOf(pANTLR3_COMMON_TOKEN token) {
-    return reinterpret_cast<const char *>(token->start);
-}
+#include "grammars/support/Span.h"
 
-static pANTLR3_BASE_TREE newNode(pANTLR3_BASE_TREE_ADAPTOR adaptor, ANTLR3_UINT32 type, pANTLR3_BASE_TREE children) {
-    static char noText[] = "";
-    auto node = static_cast<pANTLR3_BASE_TREE>(
-        adaptor->createTypeText(adaptor, type, reinterpret_cast<pANTLR3_UINT8>(noText)));
-    adaptor->addChild(adaptor, node, children);
-    return node;
-}
-
-pANTLR3_BASE_TREE newRoot(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR adaptor, ANTLR3_UINT32 type,
-                          pANTLR3_COMMON_TOKEN first, pANTLR3_BASE_TREE children) {
-    pANTLR3_BASE_TREE root = newNode(adaptor, type, children);
-    spanToLast(parser, root->getToken(root), first);
-    return root;
-}
-
-pANTLR3_BASE_TREE newRootToNext(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR adaptor, ANTLR3_UINT32 type,
-                                pANTLR3_COMMON_TOKEN first, pANTLR3_BASE_TREE children) {
-    pANTLR3_BASE_TREE root = newNode(adaptor, type, children);
-    spanToNext(parser, root->getToken(root), first);
-    return root;
+static const Word &nextWord(pANTLR3_PARSER parser) {
+    return WordStream::wordOf(parser->tstream->_LT(parser->tstream, 1));
 }
 
 bool hasRead(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN first) {
-    pANTLR3_COMMON_TOKEN last = parser->tstream->_LT(parser->tstream, -1);
-    return first->type != ANTLR3_TOKEN_EOF && last != nullptr && last->start >= first->start;
+    return first != nullptr && &WordStream::wordOf(first) < &nextWord(parser);
 }
 
-void spanToLast(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first) {
-    if (root != nullptr && first != nullptr && hasRead(parser, first))
-        setSpan(root, startOf(first), reinterpret_cast<const char *>(parser->tstream->_LT(parser->tstream, -1)->stop));
+static const char *lastCharacter(const Word &next, SpanEnd end) {
+    const Word &last = next.previous();
+    if (end == SpanEnd::Open)
+        return nullptr;
+    if (end == SpanEnd::LastWord)
+        return &last.text().back();
+    if (!next.isEndOfText())
+        return next.text().data() - 1;
+    pANTLR3_INPUT_STREAM text = last.token()->input;
+    return static_cast<const char *>(text->data) + text->sizeBuf - 1;
 }
 
-void spanToNext(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first) {
-    if (root == nullptr || first == nullptr)
-        return;
-    pANTLR3_COMMON_TOKEN next = parser->tstream->_LT(parser->tstream, 1);
-    const char *end = next->type != ANTLR3_TOKEN_EOF
-        ? startOf(next)
-        : static_cast<const char *>(first->input->data) + first->input->sizeBuf;
-    setSpan(root, startOf(first), end - 1);
+void span(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first, SpanEnd end) {
+    if (root != nullptr && hasRead(parser, first))
+        setSpan(root, textOf(first).data(), lastCharacter(nextWord(parser), end));
 }
 
-void spanBlock(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first, pANTLR3_COMMON_TOKEN end) {
-    if (end != nullptr)
-        spanToLast(parser, root, first);
-    else if (root != nullptr)
-        setSpan(root, startOf(first), nullptr);
+pANTLR3_BASE_TREE newRoot(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR adaptor, TokenType type,
+                          pANTLR3_COMMON_TOKEN first, pANTLR3_BASE_TREE children, SpanEnd end) {
+    static ANTLR3_UINT8 noText[] = "";
+    auto token = static_cast<pANTLR3_COMMON_TOKEN>(adaptor->createToken(adaptor, type, noText));
+    span(parser, token, first, end);
+    // The list of a rule is a node without a token: with one it is their root, and no child has to move.
+    if (children != nullptr && children->isNilNode(children)) {
+        static_cast<pANTLR3_COMMON_TREE>(children->super)->token = token;
+        return children;
+    }
+    auto root = static_cast<pANTLR3_BASE_TREE>(adaptor->create(adaptor, token));
+    adaptor->addChild(adaptor, root, children);
+    return root;
+}
+
+void retype(pANTLR3_COMMON_TOKEN word, TokenType type) {
+    if (word != nullptr)
+        word->type = type;
 }

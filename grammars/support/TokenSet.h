@@ -3,15 +3,20 @@
 #include <cstdint>
 #include <initializer_list>
 
+/** What kind of word a token is, or what a node of the tree stands for. The vocabularies list them. */
+using TokenType = uint32_t;
+
 /** A set of token types, made when the library is compiled. The end of the text is in none. */
 class TokenSet {
 public:
-    constexpr TokenSet(std::initializer_list<uint32_t> types) {
-        for (uint32_t type : types)
+    constexpr TokenSet() = default;
+
+    constexpr TokenSet(std::initializer_list<TokenType> types) {
+        for (TokenType type : types)
             bits[type / 64] |= uint64_t(1) << type % 64;
     }
 
-    constexpr bool has(uint32_t type) const { return type < 64 * Words && (bits[type / 64] >> type % 64 & 1) != 0; }
+    constexpr bool has(TokenType type) const { return type < 64 * Words && (bits[type / 64] >> type % 64 & 1) != 0; }
 
     constexpr bool isEmpty() const {
         for (uint64_t word : bits) {
@@ -21,15 +26,24 @@ public:
         return true;
     }
 
-    /** The types of both sets. */
-    constexpr TokenSet operator|(const TokenSet &other) const {
-        TokenSet both = *this;
+    /** Adds the types of the other set. */
+    constexpr TokenSet &operator|=(const TokenSet &other) {
         for (uint32_t i = 0; i < Words; ++i)
-            both.bits[i] |= other.bits[i];
-        return both;
+            bits[i] |= other.bits[i];
+        return *this;
     }
 
+    /** Takes the types of the other set away. */
+    constexpr TokenSet &operator-=(const TokenSet &other) {
+        for (uint32_t i = 0; i < Words; ++i)
+            bits[i] &= ~other.bits[i];
+        return *this;
+    }
+
+    constexpr TokenSet operator|(const TokenSet &other) const { return TokenSet(*this) |= other; }
+    constexpr TokenSet operator-(const TokenSet &other) const { return TokenSet(*this) -= other; }
+
 private:
-    static constexpr uint32_t Words = 16;
+    static constexpr uint32_t Words = 8;
     uint64_t bits[Words] = {};
 };

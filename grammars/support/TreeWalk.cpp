@@ -1,6 +1,7 @@
 #include "grammars/support/TreeWalk.h"
 
-void passSiblings(pANTLR3_INT_STREAM nodes) {
+/** Goes on to the UP that closes the list of children. */
+static void skipSiblings(pANTLR3_INT_STREAM nodes) {
     int depth = 0;
     for (;;) {
         ANTLR3_UINT32 type = nodes->_LA(nodes, 1);
@@ -11,10 +12,10 @@ void passSiblings(pANTLR3_INT_STREAM nodes) {
     }
 }
 
-void passChildren(pANTLR3_INT_STREAM nodes) {
+void skipChildren(pANTLR3_INT_STREAM nodes) {
     if (nodes->_LA(nodes, 1) != ANTLR3_TOKEN_DOWN)
         return;
     nodes->consume(nodes);
-    passSiblings(nodes);
+    skipSiblings(nodes);
     nodes->consume(nodes);
 }

@@ -17,10 +17,11 @@ static constexpr ANTLR3_UINT32 Known[] = {
     SELECT_STATEMENT,
     CREATE_VIEW_STATEMENT,
     CREATE_STORED_PROC_STATEMENT,
-    KEY_INSERT,
-    KEY_UPDATE,
-    KEY_BEGIN,
-    KEY_IF,
+    CHANGING_STATEMENT,
+    BLOCK,
+    LOOP_RANGE,
+    PARAMETERS,
+    KEY_WITH,
     KEY_SELECT,
     KEY_FROM,
     KEY_WHERE,
@@ -57,7 +58,8 @@ public:
     }
 
     pANTLR3_BASE_TREE makeAny(int depth) {
-        pANTLR3_BASE_TREE root = make(below(4) == 0 ? KEY_SELECT + below(RSHIFT) : Known[below(std::size(Known))]);
+        pANTLR3_BASE_TREE root =
+            make(below(4) == 0 ? KEY_SELECT + below(KEY_END - KEY_SELECT) : Known[below(std::size(Known))]);
         for (unsigned children = depth == 0 ? 0 : below(5); children > 0; --children)
             adaptor->addChild(adaptor, root, makeAny(depth - 1));
         return root;
@@ -80,24 +82,20 @@ private:
     pANTLR3_BASE_TREE_ADAPTOR adaptor = ANTLR3_TREE_ADAPTORNew(strings);
 };
 
-/** Walks `tree` and gives the number of errors met. */
-static ANTLR3_UINT32 walk(pANTLR3_BASE_TREE tree, ZerudParser &owner) {
-    pMySQLWalker walker = MySQLWalkerNew(newNodeStream(tree));
-    walker->statements(walker, &owner);
-    return walker->pTreeParser->rec->state->errorCount;
-}
-
-TEST(MySQLWalker, GetsPastAnyTreeToTheNextStatement) {
+TEST(Walker, ANodeThatItDoesNotKnowCostsOnlyItself) {
     for (unsigned seed = 0; seed < 200; ++seed) {
         SCOPED_TRACE(seed);
         Trees trees(seed);
         std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
-        pANTLR3_BASE_TREE next = trees.make(KEY_UPDATE, {trees.make(KEY_FROM, {trees.make(TABLE)})});
+        auto unknown = [&] { return trees.make(KEY_BETWEEN, {trees.makeAny(3)}); };
+        pANTLR3_BASE_TREE from = trees.make(KEY_FROM, {unknown(), trees.make(TABLE), unknown(), trees.make(TABLE)});
+        pANTLR3_BASE_TREE next = trees.make(CHANGING_STATEMENT, {unknown(), from});
 
-        EXPECT_EQ(walk(trees.list({trees.makeAny(7), next}), *owner), 0u);
+        pMySQLWalker walker = MySQLWalkerNew(newNodeStream(trees.list({trees.makeAny(7), next})));
+        walker->statements(walker, owner.get());
         ASSERT_FALSE(owner->getStmts().empty());
-        auto update = as<SelectStmt>(owner->getStmts().back());
-        ASSERT_NE(update, nullptr);
-        EXPECT_EQ(update->tables.size(), 1u);
+        auto change = as<SelectStmt>(owner->getStmts().back());
+        ASSERT_NE(change, nullptr);
+        EXPECT_EQ(change->tables.size(), 2u);
     }
 }

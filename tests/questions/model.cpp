@@ -26,8 +26,10 @@ public:
             printExpr(expression, role);
         else if (auto join = as<JoinInfo>(object))
             printJoin(join);
+        else if (auto table = as<TableInfo>(object))
+            printTable(table, role);
         else
-            line(role + (as<TableInfo>(object) != nullptr ? "table" : "column") + namesOf(object));
+            line(role + "column" + namesOf(object));
     }
 
     std::string lines;
@@ -83,6 +85,8 @@ private:
                 line("returns [" + std::string(program->returnType) + "]");
         }
         printVariables("variable", block->variables);
+        if (block->bodyStart != nullptr)
+            line("body" + covered(block->bodyStart, block->bodyEnd));
         printAll(block->children);
     }
 
@@ -96,15 +100,19 @@ private:
         line(role + (select->collected ? "query" : "select") + namesOf(select) + covered(select));
         Below below(depth);
         printAll(select->columnList, "named ");
+        print(select->top, "top ");
         printAll(select->items);
+        print(select->pivotSource, "turned ");
         if (select->fromStart != nullptr) {
             line("from" + covered(select->fromStart, select->fromEnd));
             Below belowFrom(depth);
             printAll(select->tables);
         }
+        printAll(select->tables);
         print(select->where, "where ");
         printAll(select->groupBy, "group ");
         print(select->having, "having ");
+        printAll(select->window, "window ");
         printAll(select->orderBy, "order ");
         print(select->procedure, "procedure ");
         printAll(select->children, "also ");
@@ -114,6 +122,13 @@ private:
         line(role + "expression" + namesOf(expression) + covered(expression));
         Below below(depth);
         printAll(expression->items);
+    }
+
+    void printTable(const TableInfo *table, const std::string &role) {
+        line(role + (table->kind == PossibleIdent::TableFunction ? "table function" : "table") + namesOf(table) +
+             (table->dblink ? " at " + std::string(table->dblink->text) : ""));
+        Below below(depth);
+        printAll(table->columns);
     }
 
     void printJoin(const JoinInfo *join) {

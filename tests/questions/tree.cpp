@@ -4,7 +4,8 @@
 
 #include "frame/model/CodeScope.h"
 #include "grammars/support/Span.h"
-#include "grammars/support/Words.h"
+#include "grammars/support/Word.h"
+#include "tests/Dialect.h"
 
 static std::string answer;
 
@@ -30,15 +31,12 @@ void writeTree(pANTLR3_BASE_TREE node, pANTLR3_UINT8 *names, size_t depth) {
         writeTree(static_cast<pANTLR3_BASE_TREE>(node->getChild(node, i)), names, depth);
 }
 
-std::map<ConnType, NewTreeDriver> &treeDrivers() {
-    static std::map<ConnType, NewTreeDriver> drivers;
-    return drivers;
-}
-
 /** The syntax tree of the text, a line a node. */
 static Question tree("tree", [](const Case &asked) {
     std::unique_ptr<ZerudParser> owner = asked.newParser();
     answer.clear();
-    treeDrivers().at(asked.dialect)()->run(*owner, asked.text.data(), static_cast<uint32_t>(asked.text.size()), true);
+    Dialect::of(asked.dialect)
+        ->newTreeDriver()
+        ->run(*owner, asked.text.data(), static_cast<uint32_t>(asked.text.size()), true);
     return answer;
 });

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <memory>
 
 #include "frame/RecognizerDriver.h"
@@ -22,18 +21,7 @@ TreeWriter *newTreeWriter(pANTLR3_COMMON_TREE_NODE_STREAM nodes) {
 }
 
 /** What runs the lexer and the parser of a dialect, and then a `TreeWriter`. */
-using NewTreeDriver = std::unique_ptr<ParseDriver> (*)();
-std::map<ConnType, NewTreeDriver> &treeDrivers();
-
-/**
- * Lets the question `tree` be asked in a dialect. Each dialect has a source file for it, as its generated headers go
- * with those of no other.
- */
 template <auto NewLexer, auto NewParser, pANTLR3_UINT8 *Names>
-struct TreeDialect {
-    explicit TreeDialect(ConnType dialect) {
-        treeDrivers()[dialect] = []() -> std::unique_ptr<ParseDriver> {
-            return std::make_unique<RecognizerDriver<NewLexer, NewParser, newTreeWriter<Names>>>();
-        };
-    }
-};
+std::unique_ptr<ParseDriver> newTreeDriver() {
+    return std::make_unique<RecognizerDriver<NewLexer, NewParser, newTreeWriter<Names>>>();
+}

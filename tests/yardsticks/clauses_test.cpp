@@ -7,17 +7,17 @@
 #include "frame/model/Ascii.h"
 #include "frame/model/JoinInfo.h"
 #include "frame/model/SelectStmt.h"
-#include "tests/yardsticks/Statements.h"
+#include "tests/yardsticks/EachDialect.h"
 
 /** Looks at the places of a statement's clauses: each begins at its word, and ends where another clause may begin. */
 class ClauseRanges {
 public:
-    explicit ClauseRanges(const std::string &text) : text(text) {}
+    explicit ClauseRanges(const Case &statement) : statement(statement), text(statement.text) {}
 
     void check(const CodeScope *scope) {
         if (auto select = as<SelectStmt>(scope)) {
             if (select->fromStart != nullptr)
-                checkClause(select->fromStart, select->fromEnd, {"FROM", "UPDATE"}, {"SET"});
+                checkClause(select->fromStart, select->fromEnd, {"FROM", "USING"}, {});
             for (const CodeObj *element : select->tables)
                 checkJoin(as<JoinInfo>(element));
         }
@@ -33,14 +33,14 @@ private:
             return;
         if (join->conditionStart != nullptr)
             checkClause(join->conditionStart, join->conditionEnd, {"ON", "("}, // USING holds from its parenthesis on
-                        {"JOIN", "INNER", "LEFT", "RIGHT", "CROSS", "STRAIGHT_JOIN", "SET"});
+                        {"JOIN", "INNER", "LEFT", "RIGHT", "FULL", "CROSS", "NATURAL", "STRAIGHT_JOIN", "SET", ","});
         checkJoin(as<JoinInfo>(join->left));
         checkJoin(as<JoinInfo>(join->right));
     }
 
     void checkClause(const char *start, const char *end, const Words &opening, const Words &alsoBehind) {
-        static const Words behind = {"",      "WHERE", "GROUP", "HAVING",    "WINDOW", "ORDER", "LIMIT",
-                                     "UNION", "FOR",   "ON",    "PROCEDURE", "INTO",   ")",     ";"};
+        static const Words behind = {"",          "WHERE",  "GROUP", "HAVING", "WINDOW",    "ORDER", "LIMIT", "UNION",
+                                     "INTERSECT", "EXCEPT", "FOR",   "ON",     "PROCEDURE", "INTO",  ")",     ";"};
         const std::string next = tokenAt(end + 1);
         EXPECT_TRUE(opening.count(tokenAt(start))) << std::string(start, end + 1);
         EXPECT_TRUE(behind.count(next) || alsoBehind.count(next))
@@ -49,21 +49,22 @@ private:
 
     /** The next word or sign in upper case; empty at the end of the text. */
     std::string tokenAt(const char *place) {
-        const size_t from = skipBlanks(text, place - text.data());
-        std::string token = from < text.size() ? text.substr(from, endOfToken(text, from) - from) : "";
+        const size_t from = skipBlanks(statement, place - text.data());
+        std::string token = from < text.size() ? text.substr(from, endOfToken(statement, from) - from) : "";
         for (char &c : token)
             c = asciiUpper(c);
         return token;
     }
 
+    const Case &statement;
     const std::string &text;
 };
 
-TEST(Yardsticks, ClauseRanges) {
+TEST_P(Yardsticks, ClauseRanges) {
     for (const Case &statement : collectedStatements()) {
         std::unique_ptr<ZerudParser> parser = statement.parsed();
         SCOPED_TRACE(statement.title);
         for (const CodeScope *scope : parser->getStmts())
-            ClauseRanges(statement.text).check(scope);
+            ClauseRanges(statement).check(scope);
     }
 }

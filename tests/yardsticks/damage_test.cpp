@@ -1,23 +1,22 @@
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
-#include <map>
 #include <memory>
 #include <random>
 
 #include <gtest/gtest.h>
 
 #include "frame/ZerudParser.h"
-#include "tests/yardsticks/Statements.h"
+#include "tests/yardsticks/EachDialect.h"
 
 /** Breaks texts the way that editing, pasting and bad luck do. The same seed gives the same damage everywhere. */
 class Vandal {
 public:
-    explicit Vandal(uint32_t seed) : random(seed) {}
+    Vandal(const std::vector<Case> &statements, uint32_t seed) : statements(statements), random(seed) {}
 
     size_t below(size_t limit) { return limit == 0 ? 0 : random() % limit; }
 
-    const Case &anyStatement() { return collectedStatements()[below(collectedStatements().size())]; }
+    const Case &anyStatement() { return statements[below(statements.size())]; }
 
     std::string damaged(std::string text) {
         for (size_t blows = 1 + below(4); blows > 0; --blows)
@@ -33,9 +32,10 @@ private:
     }
 
     void strike(std::string &text) {
-        static const char *const signs[] = {
-            "(",  ")", ";", ",", ".",    "'",       "\"",       "`",      "/*",     "*/",     "--",   "#",
-            "\\", "@", ":", "*", "END ", " BEGIN ", " SELECT ", " FROM ", " CASE ", " JOIN ", " IF ", " LOOP "};
+        static const char *const signs[] = {"(",        ")",      ";",      ",",      ".",    "'",     "\"",
+                                            "`",        "/*",     "*/",     "--",     "#",    "\\",    "@",
+                                            "$$",       "[",      "<<",     ":",      "*",    "END ",  " BEGIN ",
+                                            " SELECT ", " FROM ", " CASE ", " JOIN ", " IF ", " LOOP "};
         size_t at = below(text.size() + 1);
         switch (below(7)) {
         case 0:
@@ -62,6 +62,7 @@ private:
         }
     }
 
+    const std::vector<Case> &statements;
     std::mt19937 random;
 };
 
@@ -69,19 +70,18 @@ private:
  * Under the sanitizers this finds what reads outside the text, leaks, or uses what is gone. ZERUD_DAMAGE sets the
  * number of texts, for longer runs; the seed counts on, so more texts are other texts.
  */
-TEST(Yardsticks, Damage) {
+TEST_P(Yardsticks, Damage) {
     const char *wanted = std::getenv("ZERUD_DAMAGE");
     const uint32_t texts = wanted != nullptr ? std::strtoul(wanted, nullptr, 10) : 2000;
     const std::string sound = "SELECT x. FROM zz x";
-    std::map<ConnType, std::unique_ptr<ZerudParser>> parsers;
+    const std::vector<Case> statements = collectedStatements();
+    std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
     for (uint32_t seed = 0; seed < texts; ++seed) {
-        Vandal vandal(seed);
+        Vandal vandal(statements, seed);
         const Case &statement = vandal.anyStatement();
         const std::string damaged = vandal.damaged(statement.text);
-        std::unique_ptr<ZerudParser> &parser = parsers[statement.dialect];
-        if (parser == nullptr)
-            parser = statement.newParser();
-        std::ofstream(testing::TempDir() + "damaged.sql") << damaged; // what to look at after a crash
+        std::ofstream(testing::TempDir() + GetParam()->name + "-damaged.sql")
+            << damaged; // what to look at after a crash
         SCOPED_TRACE("seed " + std::to_string(seed) + ":\n" + damaged);
         // A buffer of exactly this size, so that a read behind its end is noticed.
         std::unique_ptr<char[]> text(new char[damaged.size()]);

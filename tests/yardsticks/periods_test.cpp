@@ -5,7 +5,8 @@
 #include <gtest/gtest.h>
 
 #include "frame/ZerudParser.h"
-#include "tests/yardsticks/Statements.h"
+#include "frame/model/Ascii.h"
+#include "tests/yardsticks/EachDialect.h"
 
 /** What a statement's expected answer says about its tables: the name of each by its alias, "(...)" for a query. */
 static std::map<std::string, std::string> tablesByAlias(const Case &statement) {
@@ -24,27 +25,27 @@ static std::map<std::string, std::string> tablesByAlias(const Case &statement) {
 static bool offers(const std::vector<PossibleIdent *> &idents, const std::string &table) {
     for (const PossibleIdent *ident : idents) {
         if (table == "(...)" ? ident->kind == PossibleIdent::Column || ident->kind == PossibleIdent::Table
-                             : ident->kind == PossibleIdent::Table && ident->name == table)
+                             : ident->kind == PossibleIdent::Table && equalsIgnoreCase(ident->name, table))
             return true;
     }
     return false;
 }
 
 /** Behind each `alias.` of a statement, its column taken away, the columns of that table or query are offered. */
-TEST(Yardsticks, Periods) {
+TEST_P(Yardsticks, Periods) {
     for (const Case &statement : collectedStatements()) {
         std::unique_ptr<ZerudParser> parser = statement.newParser();
         const auto tables = tablesByAlias(statement);
         std::string before, token;
-        for (size_t from = 0; (from = skipBlanks(statement.text, from)) < statement.text.size(); before = token) {
-            const size_t end = endOfToken(statement.text, from);
+        for (size_t from = 0; (from = skipBlanks(statement, from)) < statement.text.size(); before = token) {
+            const size_t end = endOfToken(statement, from);
             token = statement.text.substr(from, end - from);
             from = end;
             const auto table = tables.find(before);
             if (token != "." || table == tables.end() || before[0] == '`')
                 continue;
             std::string text = statement.text;
-            text.erase(end, endOfToken(text, end) - end);
+            text.erase(end, endOfToken(statement, end) - end);
             parser->parse(text.data(), text.size());
             EXPECT_TRUE(offers(parser->findPossibleIdents(static_cast<uint32_t>(end)), table->second))
                 << statement.title << ":\n"

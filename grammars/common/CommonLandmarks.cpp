@@ -1,0 +1,216 @@
+#include "grammars/common/CommonLandmarks.h"
+
+#include "grammars/common/Parentheses.h"
+
+void CommonLandmarks::find(WordStream &words) {
+    pairParentheses(words, *this);
+    missingEnds = countMissingEnds(words);
+    levels.assign(1, {});
+    firstWord = words.begin();
+    for (Word &word : words) {
+        if (word.previous().is(PERIOD) || word.next().is(PERIOD))
+            tellBesidePeriod(word);
+        tell(word);
+        if (word.isIn(sets.starters) && !word.has(InParentheses) && beginsStatement(word))
+            word.mark(BeginsStatement);
+        note(word);
+    }
+    markQueriesInParentheses(words, *this);
+}
+
+/** Keeps in mind what the word begins or ends. */
+void CommonLandmarks::note(Word &word) {
+    if (word.has(EndsStatement | BeginsStatement)) {
+        levels.assign(1, {});
+        firstWord = word.has(BeginsStatement) ? &word : &word.next();
+    }
+    if (word.opensPair())
+        levels.emplace_back();
+    else if (word.closesPair() && levels.size() > 1)
+        levels.pop_back();
+    else if (word.isIn(clauseStart))
+        levels.back() = {word.type()};
+    else if (word.is(KEY_CASE) && !word.previous().has(EndsBranch))
+        ++levels.back().cases;
+    else if (word.is(KEY_INTERVAL) || word.is(COMMA) || word.isIn(sets.intervalUnits))
+        levels.back().awaitsUnit = word.is(KEY_INTERVAL);
+}
+
+// ---- names beside a period
+
+/** Right behind a period any word is a name: t.order, t.key. So is one before a period, unless it is reserved. */
+void CommonLandmarks::tellBesidePeriod(Word &word) {
+    bool isBehind = word.previous().is(PERIOD) && word.touchesPrevious();
+    if (word.is(IDENT) ? !isBehind && !word.next().is(PERIOD) : !isBehind)
+        return;
+    if ((word.keyword() != 0 || word.is(RESERVED)) && !(isBehind && staysKeywordBehindPeriod(word)))
+        word.becomeOnly(IDENT);
+}
+
+/** True when a further FROM follows in the same query: the one before it is then a column. */
+static bool hasFromBehind(const Word &word) {
+    for (const Word *ahead = &word.next(); !ahead->has(EndsStatement) && !ahead->closesPair();
+         ahead = &ahead->behind()) {
+        if (ahead->spells(KEY_FROM) || ahead->is(KEY_SELECT))
+            return ahead->spells(KEY_FROM);
+    }
+    return false;
+}
+
+/** The column is still to be typed, and the next clause stands there already: `SELECT x.FROM t x`. */
+bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
+    const Word &next = word.next();
+    if (!word.isIn(tableEnd))
+        return false;
+    if (word.isIn({KEY_GROUP, KEY_ORDER}))
+        return next.is(KEY_BY);
+    if (word.isIn(sets.setOperators))
+        return leadsToQuery(next) || next.isIn({KEY_ALL, KEY_DISTINCT});
+    if (word.isIn(sets.joinWords) && !word.is(KEY_JOIN))
+        return next.isIn({KEY_JOIN, KEY_OUTER});
+    // In a select list an alias may follow a column: SELECT t.from sender, t.limit most FROM t
+    if (clause() == KEY_SELECT)
+        return word.is(KEY_FROM) && beginsOperand(next) && !hasFromBehind(word);
+    return beginsOperand(next) && !next.is(RESERVED) && !next.is(KEY_NOT) && !next.spellsOneOf(sets.branchWords);
+}
+
+// ---- keywords by their company
+
+void CommonLandmarks::tell(Word &word) {
+    if (word.keyword() == 0)
+        return;
+    Word &next = word.next();
+    const Word &previous = word.previous();
+    switch (word.keyword()) {
+    case KEY_END:
+        return tellEnd(word);
+    case KEY_FROM: // a IS NOT DISTINCT FROM b
+        if (previous.is(KEY_DISTINCT) && previous.previous().isIn({KEY_IS, KEY_NOT}))
+            word.become(OPERATOR);
+        return;
+    case KEY_WITHIN: // f(a) WITHIN GROUP (ORDER BY b)
+        if (next.is(KEY_GROUP) && !next.next().is(KEY_BY)) {
+            word.becomeOnly(OPERATOR);
+            next.becomeOnly(OPERATOR);
+        }
+        return;
+    case KEY_AT: // a AT TIME ZONE b
+    case KEY_WITH:
+    case KEY_WITHOUT: // a::time WITH LOCAL TIME ZONE
+        if (Word &time = next.spells(KEY_LOCAL) ? next.next() : next;
+            time.spells(KEY_TIME) && time.next().spells(KEY_ZONE)) {
+            time.next().becomeOnly(word.spells(KEY_AT) ? OPERATOR : KEY_ZONE);
+            for (Word *part : {&word, &next, &time})
+                part->becomeOnly(OPERATOR);
+        }
+        return;
+    case KEY_LEFT:
+    case KEY_RIGHT: // LEFT(a, 3)
+        if (next.is(LPAREN))
+            return word.becomeOnly(RESERVED);
+        break;
+    case KEY_ELSE: // but not that of INSERT ALL ... ELSE INTO t
+        if (!inCase() && !word.has(InParentheses) && !next.is(KEY_INTO))
+            word.mark(EndsBranch);
+        return;
+    case KEY_ELSEIF:
+    case KEY_ELSIF:
+    case KEY_UNTIL:
+    case KEY_EXCEPTION:
+        if (!word.has(InParentheses) && word.startsLine() && (beginsOperand(next) || next.is(KEY_WHEN)))
+            word.mark(EndsBranch);
+        return;
+    }
+    if (word.is(IDENT) && worksAsKeyword(word))
+        word.becomeKeyword();
+}
+
+/** For a word that the server does not reserve. */
+bool CommonLandmarks::worksAsKeyword(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    if (word.spellsOneOf(sets.setOperators)) // but intersect(a, b)
+        return leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
+    if (word.spellsOneOf(sets.joinWords) && !word.spells(KEY_JOIN)) // a FULL JOIN b
+        return next.spellsOneOf({KEY_JOIN, KEY_OUTER}) ||
+               (word.spells(KEY_NATURAL) && next.spellsOneOf(sets.joinWords));
+    if (word.spellsOneOf(tableEnd) || word.spellsOneOf(sets.infixWords)) // FROM t WINDOW w, but FROM window w
+        return (endsOperand(previous) || previous.isIn({KEY_ASC, KEY_DESC})) && beginsOperand(next);
+    if (word.spellsOneOf(sets.intervalUnits)) // INTERVAL '1 2' DAY TO HOUR
+        return levels.back().awaitsUnit ? endsOperand(previous)
+                                        : previous.spells(KEY_TO) && endsOperand(previous.previous());
+    if (word.spells(KEY_INTERVAL))
+        return next.isIn({STRING, INTEGER});
+    if (word.spells(KEY_LATERAL)) // LATERAL (SELECT ...), LATERAL f(a)
+        return clause() == KEY_FROM && (next.is(LPAREN) || (next.isIn({IDENT, KEY_TABLE}) && next.next().is(LPAREN)));
+    return false;
+}
+
+// ---- END
+
+/** How many more words of the text look like the BEGIN of a block than like its END behind a semicolon. */
+int CommonLandmarks::countMissingEnds(WordStream &words) const {
+    int missing = 0;
+    for (const Word &word : words) {
+        if (word.spells(KEY_BEGIN))
+            missing += mayBeginBlock(word);
+        else if (word.spells(KEY_END) && !word.next().spellsOneOf(sets.blockWords))
+            missing -= word.previous().is(SEMICOLON) || word.previous().spells(KEY_BEGIN);
+    }
+    return missing;
+}
+
+/** END closes a CASE or a block; where the server does not reserve it, it may also be a name. */
+void CommonLandmarks::tellEnd(Word &end) {
+    Word &next = end.next();
+    const Word &behind = next.next();
+    bool namesBlock = next.spellsOneOf(sets.blockWords) && !end.has(InParentheses);
+    // `CASE ... END LOOP` may end the head of a loop, and `END FOR UPDATE` a query.
+    if (namesBlock && !next.spells(KEY_CASE) && (inCase() || next.spells(KEY_FOR)))
+        namesBlock = behind.has(EndsStatement) || (!inCase() && behind.is(IDENT));
+    if (namesBlock) {
+        end.becomeKeyword();
+        end.mark(EndsBranch);
+        next.becomeKeyword();
+        levels.back().cases = 0;
+    } else if (inCase()) {
+        // CASE WHEN end IS NULL THEN start ELSE end END
+        if (end.is(IDENT) && !isComplete(end.previous()) && (followsOperand(next) || next.spells(KEY_END)))
+            return;
+        end.becomeKeyword();
+        --levels.back().cases;
+    } else if (!end.has(InParentheses) && (end.is(KEY_END) || closesBlock(end))) {
+        end.mark(EndsBranch);
+    }
+}
+
+/** True for the END of a block, with or without a name behind it, while the semicolon before it is missing. */
+bool CommonLandmarks::closesBlock(const Word &end) const {
+    const Word &next = end.next();
+    if (!(next.is(IDENT) && !next.spells(KEY_END) ? next.next() : next).has(EndsStatement))
+        return false;
+    const Word &previous = end.previous();
+    if (isComplete(previous) && !previous.spellsOneOf({KEY_DEFAULT, KEY_DO, KEY_RETURN}))
+        return true;
+    // Where an operand is due it is one, `SET v = end;`, unless a block lacks its END or it is laid out like one.
+    return missingEnds > 0 || (end.startsLine() && end.indentation() <= statementStart().indentation());
+}
+
+// ---- the next statement
+
+bool CommonLandmarks::beginsStatement(const Word &word) const {
+    // FOR UPDATE, ON DELETE, END IF, CREATE TABLE IF, CREATE OR REPLACE, DO UPDATE, THEN INSERT
+    static constexpr TokenSet LeadOn = {KEY_FOR,       KEY_ON,       KEY_END, KEY_TABLE, KEY_VIEW,   KEY_OR,
+                                        KEY_PROCEDURE, KEY_FUNCTION, KEY_DO,  KEY_THEN,  KEY_TRIGGER};
+    const Word &previous = word.previous();
+    const Word &next = word.next();
+    if (previous.spellsOneOf(LeadOn) && !(previous.spells(KEY_END) && !previous.has(EndsBranch)))
+        return false;
+    // IF(a, b, c), IF NOT EXISTS
+    if (next.is(LPAREN) || (next.is(KEY_NOT) ? next.next() : next).spells(KEY_EXISTS))
+        return false;
+    // A name that has been typed only so far: SELECT a, update| FROM t
+    if (next.isIn({COMMA, KEY_AS}) || followsOperand(next) || (next.is(KEY_FROM) && !word.is(KEY_DELETE)))
+        return false;
+    return word.startsLine() || endsOperand(previous) || next.isIn({IDENT, KEY_INTO, KEY_TABLE});
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "grammars/common/Company.h"
+#include "grammars/support/WordStream.h"
+
+/**
+ * Goes over the whole text once before the parser reads it. Gives each word its type by its neighbours, and marks where
+ * a part of the text surely ends (`Landmark`). Afterwards each question of the parser costs the same, however deep the
+ * text is nested.
+ *
+ * A dialect derives its `Landmarks` from this to tell the words that only it has.
+ */
+class CommonLandmarks : protected Company {
+public:
+    explicit CommonLandmarks(const WordSets &sets) : Company(sets) {}
+    virtual ~CommonLandmarks() = default;
+
+    void find(WordStream &words);
+
+protected:
+    /**
+     * Gives the word another type or a landmark. It is called for each word in text order: those before have their
+     * final types, those behind the lexer's. Parentheses have their partners.
+     */
+    virtual void tell(Word &word);
+
+    /** True when one of the `starters`, outside of parentheses, begins a statement where it stands. */
+    virtual bool beginsStatement(const Word &word) const;
+
+    /** The first word behind the last semicolon, or the last one that `beginsStatement`. */
+    const Word &statementStart() const { return *firstWord; }
+
+    /** The first word of the clause that has begun last in the parentheses around, SELECT included; 0 before any. */
+    TokenType clause() const { return levels.back().clause; }
+
+    /** True behind a CASE without its END, in the parentheses around. */
+    bool inCase() const { return levels.back().cases > 0; }
+
+private:
+    /** What has begun in one pair of parentheses, or outside of all. */
+    struct Level {
+        TokenType clause = 0;
+        uint32_t cases = 0;
+        bool awaitsUnit = false; ///< behind INTERVAL
+    };
+
+    void tellBesidePeriod(Word &word);
+    bool staysKeywordBehindPeriod(const Word &word) const;
+    bool worksAsKeyword(const Word &word) const;
+    int countMissingEnds(WordStream &words) const;
+    void tellEnd(Word &end);
+    bool closesBlock(const Word &end) const;
+    void note(Word &word);
+
+    std::vector<Level> levels;
+    const Word *firstWord = nullptr;
+    int missingEnds = 0;
+};

@@ -1,0 +1,233 @@
+#pragma once
+
+#include "grammars/common/CommonLandmarks.h"
+#include "grammars/support/Restored.h"
+#include "grammars/support/Roots.h"
+
+class ZerudParser;
+
+/**
+ * What the rules ask about the next words, and how they skip those that no rule takes. Rules call it AHEAD. It lives
+ * as long as the parser's top rule, and holds all the state that the rules have.
+ *
+ * A dialect derives its `LookAhead` from this for its own questions. `atX()` is about the next word, `endsX(word)`
+ * about any. Every skip takes a pair of parentheses as a whole, and stops at the end of the statement and at a
+ * parenthesis that was opened before.
+ */
+class CommonLookAhead : public Company {
+public:
+    /** Finds the landmarks, and makes itself known to the rules. */
+    CommonLookAhead(pANTLR3_PARSER parser, const WordSets &sets, CommonLandmarks &&landmarks);
+    virtual ~CommonLookAhead() = default;
+
+    /** The word that the parser reads next, or with 2 the one behind it; and the one that it has read last. */
+    Word &next(int place = 1) const { return words.next().next(place - 1); }
+    Word &last() const { return words.last(); }
+
+    /** True when the next word spells the keyword, whether it is reserved or not. */
+    bool at(TokenType keyword) const { return next().spells(keyword); }
+
+    /** Lets the next word be the keyword that it spells, if that is one of these: here its place says so. */
+    void expect(const TokenSet &keywords);
+
+    int32_t version() const;
+
+    // ---- where things end
+
+    /** True at a semicolon, at the next statement, at the END of a block around, and at the `)` of a pair around. */
+    bool endsStatement(const Word &word) const {
+        return word.has(EndsStatement | BeginsStatement) || word.closesPair() ||
+               (word.has(EndsBranch) && endsBranch(word));
+    }
+
+    /** True where every part of a statement ends: there, and at a word that `EndsQuery`. */
+    bool endsPart(const Word &word) const { return word.has(EndsQuery) || endsStatement(word); }
+
+    bool endsItem(const Word &word) const { return word.isIn(itemEnd) || endsPart(word); }
+
+    /** True behind the last statement of a block around or of one of its branches, and at the end of a batch. */
+    virtual bool endsBranch(const Word &word) const;
+
+    // ---- skipping
+
+    /** Skips the next word, or the pair of parentheses that it opens. */
+    void skipWord() { words.goTo(next().behind()); }
+
+    /** Skips all words that spell one of the keywords. */
+    void skipAll(const TokenSet &keywords);
+
+    /** Skips up to a word of one of the types, or to the end of the part. */
+    void skipTo(const TokenSet &types);
+
+    /** Skips up to a word that spells one of the keywords, and lets it be that; or to the end of the statement. */
+    void skipToKeyword(const TokenSet &keywords);
+
+    /** Skips up to a word that `isGoal` is true for, or to the end of the statement. */
+    template <class Test>
+    void skipUntil(Test isGoal) {
+        while (!endsStatement(next()) && !isGoal(next()))
+            skipWord();
+    }
+
+    void skipToClause() { skipTo(clauseStart); }
+    void skipToQuery();
+
+    /** Goes to the parenthesis that closes `open`. Without one it stays. */
+    void skipToClosing(pANTLR3_COMMON_TOKEN open);
+
+    /** Skips the rest of a statement in which no query is due any more: a SELECT begins the next one. */
+    void skipRest();
+
+    /** Skips the rest of a statement that has no rule, with its queries. Its first word has been read. */
+    void skipUnknownStatement();
+
+    /** Skips the rest of a statement that holds others, over their first words too. */
+    void skipWholeStatement();
+
+    // ---- queries and tables
+
+    /** True at SELECT or WITH, or at a parenthesis that holds a query. */
+    bool atQuery() const { return next().has(OpensQuery) || beginsQuery(next()); }
+
+    bool atClause() const { return next().isIn(sets.clauses) && !endsPart(next()); }
+    bool atJoin() const { return next().isIn(sets.joinWords) && !endsPart(next()); }
+    bool atName() const { return next().is(IDENT) && !endsPart(next()); }
+    bool atAliasName() const { return next().isIn(sets.aliases) && !endsPart(next()); }
+
+    /** True when the item is a column, and nothing else but an alias: a, t.*, s.t.a AS x. In `a b c`, c is a mistake.
+     */
+    bool atColumn() const;
+
+    /** True when the item is a query in parentheses, and nothing else but an alias. */
+    bool atSubquery() const;
+
+    /** True at the names that are given to columns: a parenthesis that holds no query. */
+    bool atColumnList() const { return next().is(LPAREN) && !next().has(LeadsToQuery); }
+
+    /** In a query of WITH: skips what stands before its parenthesis, `AS NOT MATERIALIZED`. */
+    void skipToWithQuery();
+
+    /** Behind one: skips up to the next one, or to the statement that they stand before. */
+    void skipBehindWithQuery();
+
+    /** Counts the elements of a list of tables for themselves while it lives: those of a query inside do not count. */
+    Restored<uint64_t> countTables();
+
+    /** Counts one more, and skips the rest of a list that is longer than the owner allows. */
+    void countFromElement();
+
+    // ---- expressions
+
+    /** Where an expression stands, which tells the words that end it. */
+    enum class Place {
+        Clause,     ///< a condition, a value, an entry of ORDER BY
+        Item,       ///< a select item, which an alias may follow
+        ClosedList, ///< in parentheses: only a comma and the closing one end it
+        OpenList    ///< behind a parenthesis whose closing one is not typed: the next clause ends it too
+    };
+
+    /** Says where the expressions stand while it lives. */
+    Restored<Place> enter(Place where) { return {place, where}; }
+    Restored<Place> enterParentheses() { return enter(next().opensPair() ? Place::ClosedList : Place::OpenList); }
+    Restored<Place> enterCase() { return enter(place == Place::Item ? Place::Clause : place); }
+
+    /** True behind an expression. A word that does not end it belongs to it, whatever it is: a mistake ends nothing. */
+    bool atExpressionEnd() const;
+
+    /** Skips names, literals and operators, up to the next parenthesis or CASE of the expression, or to its end. */
+    void skipOperands();
+
+    // ---- statements and blocks
+
+    /** Before a statement: its first word, or the one behind its label, is a keyword if a statement begins with it. */
+    void beginStatement();
+
+    /** Behind a statement that began at `first`: makes sure that the parser gets on, whatever the rules did. */
+    void endStatement(pANTLR3_COMMON_TOKEN first);
+
+    /** True for a BEGIN that opens a block. */
+    virtual bool beginsBlock(const Word &word) const { return mayBeginBlock(word); }
+
+    /** True for that, and for the first word of an IF, a CASE or a loop. */
+    bool beginsAnyBlock(const Word &word) const { return word.isIn(sets.blockWords) || beginsBlock(word); }
+
+    bool inBlock() const { return !blocks.open.isEmpty(); }
+
+    /** The blocks around, by their first words; KEY_LOOP stands for all `loops`. */
+    struct Blocks {
+        TokenSet open;
+        TokenType innermost = 0;
+    };
+
+    /** Says that a block is open while it lives. */
+    Restored<Blocks> openBlock(TokenType firstWord);
+
+    /** True at the END of the innermost block. */
+    virtual bool atBlockEnd() const;
+
+    /** Behind END: skips the word of the block and its label. */
+    virtual void skipEndLabel();
+
+    /** Where the END of the innermost block is due: notes whether the text ends before it. */
+    void awaitEnd() { endsInBlock = next().isEndOfText(); }
+
+    /** Where the span of the block ends that has just been read: one without its END reaches to the end of the text. */
+    SpanEnd blockSpanEnd() const { return endsInBlock ? SpanEnd::Open : SpanEnd::LastWord; }
+
+    /** In the head of a loop: finds its DO or LOOP, which then ends the condition or the query before it. */
+    void findLoopBody();
+
+    /** Behind the IN of a FOR loop: true when it runs over a query, and not over `(SELECT 1)..10`. */
+    bool atLoopQuery() const { return atQuery() && !(next().opensPair() && followsOperand(next().behind())); }
+
+    /** Behind BEGIN: skips ATOMIC or NOT ATOMIC. */
+    void skipAtomic();
+
+    // ---- declarations
+
+    /** At CREATE: the keyword behind the words that spell one of the `options`; 0 anywhere else. */
+    TokenType createdBehind(const TokenSet &options) const;
+
+    /** Before the name of what is created: skips IF NOT EXISTS, as far as it is typed. */
+    void skipIfNotExists();
+
+    /** Before the name of a parameter: skips the words that tell its direction, but not a name that spells one. */
+    void skipMode(const TokenSet &modes);
+
+    /** True while the declarations before BEGIN go on. A query or a change ends them too. */
+    virtual bool atDeclaration() const;
+
+    /** Before a declaration: its first word ends nothing, and a further DECLARE is skipped. */
+    void beginDeclaration();
+
+    /** Behind the last one: BEGIN is due. */
+    void endDeclarations();
+
+    /** Skips the rest of a declaration, up to its semicolon or to the BEGIN behind it. */
+    void skipDeclaration();
+
+    /** Behind the name of a variable: true when it is a cursor, with options or without. */
+    bool atCursor() const;
+
+    /** Skips the type of a variable or parameter with its default value. A cursor has none. */
+    virtual void skipType();
+
+protected:
+    /** The first word of the block that `end` closes: KEY_IF for END IF, KEY_BEGIN for an END alone. */
+    TokenType blockClosedBy(const Word &end) const;
+
+    /** True at a SELECT that begins the next statement where none is due. */
+    bool beginsNextQuery(const Word &word) const;
+
+    ZerudParser &owner;
+    WordStream words;
+    Blocks blocks;
+
+private:
+    bool atAlias() const;
+    bool endsDeclaration(const Word &word) const;
+    TokenType kindOfBlock(TokenType firstWord) const { return sets.loops.has(firstWord) ? KEY_LOOP : firstWord; }
+
+    Place place = Place::Clause;
+    bool endsInBlock = false;
+};

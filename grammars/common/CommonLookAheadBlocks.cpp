@@ -1,0 +1,147 @@
+#include "grammars/common/CommonLookAhead.h"
+
+// ---- statements
+
+void CommonLookAhead::beginStatement() {
+    Word &first = next().is(IDENT) && next(2).is(COLON) ? next(3) : next();
+    first.unmark(BeginsStatement | EndsQuery);
+    if (!isTarget(first) && (first.spellsOneOf(sets.statementWords) || first.spellsOneOf(sets.blockWords)))
+        first.becomeKeyword();
+}
+
+void CommonLookAhead::endStatement(pANTLR3_COMMON_TOKEN first) {
+    if (next().token() == first && !next().has(EndsStatement) && !endsBranch(next()))
+        skipWord();
+}
+
+// ---- blocks
+
+Restored<CommonLookAhead::Blocks> CommonLookAhead::openBlock(TokenType firstWord) {
+    TokenType kind = kindOfBlock(firstWord);
+    return {blocks, {blocks.open | TokenSet{kind}, kind}};
+}
+
+TokenType CommonLookAhead::blockClosedBy(const Word &end) const {
+    return end.next().isIn(sets.blockWords) ? kindOfBlock(end.next().type()) : KEY_BEGIN;
+}
+
+// A word that ends no block around is an unknown statement: while the IF before an ELSE is being edited, the block
+// around both stays whole.
+bool CommonLookAhead::endsBranch(const Word &word) const {
+    if (word.isEndOfText() || word.is(END_OF_BATCH))
+        return true;
+    if (!word.spellsOneOf(sets.branchWords) || !inBlock() || isTarget(word))
+        return false;
+    const TokenSet &open = blocks.open;
+    switch (word.keyword()) {
+    case KEY_END:
+        return blockClosedBy(word) == KEY_BEGIN || open.has(blockClosedBy(word));
+    case KEY_ELSEIF:
+    case KEY_ELSIF:
+        return open.has(KEY_IF);
+    case KEY_ELSE:
+        return open.has(KEY_IF) || open.has(KEY_CASE);
+    case KEY_WHEN:
+        return open.has(KEY_CASE) || open.has(KEY_EXCEPTION);
+    case KEY_UNTIL:
+        return open.has(KEY_REPEAT);
+    default:
+        return open.has(KEY_BEGIN);
+    }
+}
+
+bool CommonLookAhead::atBlockEnd() const {
+    return next().is(KEY_END) && blockClosedBy(next()) == blocks.innermost;
+}
+
+void CommonLookAhead::skipEndLabel() {
+    if (next().isIn(sets.blockWords))
+        skipWord();
+    // For want of a semicolon, the name may also begin the next statement.
+    if (atName() && !isTarget(next()) && (!next().startsLine() || next(2).has(EndsStatement)))
+        skipWord();
+}
+
+void CommonLookAhead::findLoopBody() {
+    for (Word *word = &next(); !endsStatement(*word); word = &word->behind()) {
+        if (!word->spellsOneOf({KEY_DO, KEY_LOOP}))
+            continue;
+        // WHILE do < 3 DO    WHILE do DO
+        if (isComplete(word->previous()) || !(followsOperand(word->next()) || word->next().spells(word->keyword()))) {
+            word->becomeKeyword();
+            word->mark(BeginsStatement);
+            return;
+        }
+    }
+}
+
+void CommonLookAhead::skipAtomic() {
+    if (next().is(KEY_NOT) && next(2).spells(KEY_ATOMIC))
+        skipWord();
+    if (at(KEY_ATOMIC) && !isTarget(next()))
+        skipWord();
+}
+
+// ---- declarations
+
+TokenType CommonLookAhead::createdBehind(const TokenSet &options) const {
+    if (!at(KEY_CREATE))
+        return 0;
+    const Word *word = &next(2);
+    while (word->spellsOneOf(options))
+        word = &word->next();
+    return word->keyword();
+}
+
+void CommonLookAhead::skipIfNotExists() {
+    if (next().is(KEY_IF) || (at(KEY_IF) && next(2).is(KEY_NOT)))
+        skipAll({KEY_IF, KEY_NOT, KEY_EXISTS});
+}
+
+void CommonLookAhead::skipMode(const TokenSet &modes) {
+    // In f(out INT) only a type follows.
+    while (next().spellsOneOf(modes) && !(next().is(IDENT) && next(3).isIn({COMMA, RPAREN})))
+        skipWord();
+}
+
+bool CommonLookAhead::atDeclaration() const {
+    const Word &word = next();
+    return !word.isEndOfText() && !word.is(END_OF_BATCH) && !word.spells(KEY_END) && !beginsBlock(word) && !atQuery() &&
+           (!word.isIn(sets.starters) || word.is(KEY_DECLARE));
+}
+
+void CommonLookAhead::beginDeclaration() {
+    if (at(KEY_DECLARE))
+        skipWord();
+    next().unmark(BeginsStatement | EndsBranch | EndsQuery);
+}
+
+void CommonLookAhead::endDeclarations() {
+    expect({KEY_BEGIN});
+    awaitEnd();
+}
+
+bool CommonLookAhead::endsDeclaration(const Word &word) const {
+    return beginsNextQuery(word) || (beginsBlock(word) && (isComplete(word.previous()) || word.startsLine()));
+}
+
+void CommonLookAhead::skipDeclaration() {
+    skipUntil([this](const Word &word) { return endsDeclaration(word); });
+}
+
+bool CommonLookAhead::atCursor() const {
+    static constexpr int MostOptions = 4;
+    for (int place = 1; place <= MostOptions + 1 && !endsStatement(next(place)); ++place) {
+        if (next(place).spells(KEY_CURSOR))
+            return place == 1 || !endsStatement(next(place + 1));
+        if (!next(place).isIn({IDENT, RESERVED}))
+            break;
+    }
+    return false;
+}
+
+void CommonLookAhead::skipType() {
+    if (atCursor())
+        return;
+    skipUntil([this](const Word &word) { return word.is(COMMA) || endsDeclaration(word); });
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "grammars/common/WordSets.h"
+#include "grammars/support/Word.h"
+
+/** What a word of a dialect tells about the one beside it. Landmarks and look-ahead both ask this. */
+class Company {
+public:
+    explicit Company(const WordSets &sets);
+
+    /** True when an operand may end with the word: `)`, `a`, `NULL`, but not `LIKE`. */
+    bool endsOperand(const Word &word) const { return word.isIn(operandEnds); }
+
+    /** True when a clause or a statement may end with it, as also with DESC and with the INT of a declaration. */
+    bool isComplete(const Word &word) const;
+
+    /** True when an operand begins with the word, and no clause or join can: `a`, `1`, `(`, NOT. */
+    bool beginsOperand(const Word &word) const;
+
+    /** True when the word needs an operand before it: `=`, IS, THEN. */
+    bool followsOperand(const Word &word) const;
+
+    /** True at the first word of a query: SELECT, or the WITH of `WITH c AS`, but not that of WITH ROLLUP. */
+    bool beginsQuery(const Word &word) const;
+
+    /** The same, or at a parenthesis before one. */
+    bool leadsToQuery(const Word &word) const { return word.has(LeadsToQuery) || beginsQuery(word); }
+
+    /** True for a name that a label, an assignment or a qualified name begins with, whatever it spells. */
+    static bool isTarget(const Word &word) {
+        return word.is(IDENT) && word.next().isIn({COLON, ASSIGN, EQUAL, PERIOD});
+    }
+
+    /** True for BEGIN, but not where it is a name, nor for `BEGIN;`, BEGIN WORK and BEGIN TRANSACTION. */
+    bool mayBeginBlock(const Word &word) const;
+
+    const WordSets &sets;
+
+    /** Where the next query of a chain begins. */
+    const TokenSet queryEnd;
+
+    /** Where the next clause begins, or the next query. */
+    const TokenSet clauseStart;
+
+    /** Where a select item ends. */
+    const TokenSet itemEnd;
+
+    /** Where a table ends with all that belongs to it. */
+    const TokenSet tableEnd;
+
+private:
+    const TokenSet operandEnds;
+};

@@ -1,0 +1,113 @@
+#include "grammars/common/Lexing.h"
+
+#include <algorithm>
+
+#include "frame/ReservedWords.h"
+#include "grammars/support/WordStream.h"
+
+struct Sign {
+    std::string_view text;
+    TokenType type;
+};
+
+/** The most frequent first, and each before those that it begins with. */
+static constexpr Sign Signs[] = {
+    {",", COMMA},      {"(", LPAREN},      {")", RPAREN},         {";", SEMICOLON},     {"=>", OPERATOR},
+    {"=", EQUAL},      {"*", ASTERISK},    {"+", PLUS},           {"->>", OPERATOR},    {"->", OPERATOR},
+    {"-", MINUS},      {"/", SOLIDUS},     {"<=>", NULL_EQUAL},   {"<=", LESS_EQUAL},   {"<>", NOT_EQUAL},
+    {"<<", LSHIFT},    {"<", LESS},        {">=", GREATER_EQUAL}, {">>", RSHIFT},       {">", GREATER},
+    {"!=", NOT_EQUAL}, {"!", EXCLAMATION}, {":=", ASSIGN},        {"::", DOUBLE_COLON}, {":", COLON},
+    {"||", OR},        {"|", BIT_OR},      {"&&", AND},           {"&", BIT_AND},       {"^", BIT_XOR},
+    {"~", BIT_NOT},    {"%", PERCENT},     {"?", QUESTION},       {"[", LBRACKET},      {"]", RBRACKET},
+};
+
+void skipCharacters(pANTLR3_LEXER lexer, size_t count) {
+    std::string_view ahead = textAhead(lexer);
+    skipTo(lexer, ahead.substr(std::min(count, ahead.size())));
+}
+
+void skipBlanks(pANTLR3_LEXER lexer) {
+    skipWhile(lexer, [](char c) { return c == ' ' || c == '\t' || c == '\n' || c == '\f' || c == '\r'; });
+    keepIf(lexer, false);
+}
+
+TokenType readLineComment(pANTLR3_LEXER lexer) {
+    skipLine(lexer);
+    skipCharacters(lexer, characterAhead(lexer) == '\r' && characterAhead(lexer, 1) == '\n' ? 2 : 1);
+    hideIf(lexer, true);
+    return SL_COMMENT;
+}
+
+void keepIf(pANTLR3_LEXER lexer, bool isClosed) {
+    if (!isClosed)
+        lexer->rec->state->token = &lexer->rec->state->tokSource->skipToken;
+}
+
+void hideIf(pANTLR3_LEXER lexer, bool isClosed) {
+    lexer->rec->state->channel = HIDDEN;
+    keepIf(lexer, isClosed);
+}
+
+TokenType typeOfWord(pANTLR3_LEXER lexer, const Keywords &vocabulary, const WordSets &sets) {
+    std::string_view word = matched(lexer);
+    TokenType keyword = vocabulary.typeOf(word);
+    setKeyword(lexer, keyword);
+    if (sets.names.has(keyword))
+        return IDENT;
+    if (sets.keywords.has(keyword))
+        return keyword;
+    if (!is_reserved_word(static_cast<const ZerudParser *>(lexer->rec->state->userp), word))
+        return IDENT;
+    return keyword != 0 ? keyword : RESERVED;
+}
+
+TokenType readWord(pANTLR3_LEXER lexer, const Keywords &vocabulary, const WordSets &sets) {
+    skipWhile(lexer, isWordCharacter);
+    return typeOfWord(lexer, vocabulary, sets);
+}
+
+/** True when there was an exponent to skip. */
+static bool skipExponent(pANTLR3_LEXER lexer) {
+    size_t firstDigit = characterAhead(lexer, 1) == '+' || characterAhead(lexer, 1) == '-' ? 2 : 1;
+    if (asciiUpper(characterAhead(lexer)) != 'E' || !isDigit(characterAhead(lexer, firstDigit)))
+        return false;
+    skipCharacters(lexer, firstDigit);
+    skipWhile(lexer, isDigit);
+    return true;
+}
+
+static TokenType readFraction(pANTLR3_LEXER lexer) {
+    skipWhile(lexer, isDigit);
+    skipExponent(lexer);
+    return FLOAT;
+}
+
+TokenType readNumber(pANTLR3_LEXER lexer) {
+    skipWhile(lexer, isDigit);
+    if (characterAhead(lexer) != '.' || characterAhead(lexer, 1) == '.')
+        return skipExponent(lexer) ? FLOAT : INTEGER;
+    skipCharacters(lexer, 1);
+    return readFraction(lexer);
+}
+
+TokenType readPeriod(pANTLR3_LEXER lexer) {
+    if (characterAhead(lexer) == '.') {
+        skipCharacters(lexer, 1);
+        return OPERATOR;
+    }
+    char before = characterBefore(lexer);
+    bool isBehindName = isWordCharacter(before) || before == '`' || before == '"' || before == ']';
+    return isDigit(characterAhead(lexer)) && !isBehindName ? readFraction(lexer) : PERIOD;
+}
+
+TokenType readSign(pANTLR3_LEXER lexer) {
+    std::string_view text = textFromToken(lexer);
+    for (const Sign &sign : Signs) {
+        if (sign.text[0] == text[0] && text.substr(0, sign.text.size()) == sign.text) {
+            skipTo(lexer, text.substr(sign.text.size()));
+            return sign.type;
+        }
+    }
+    keepIf(lexer, false);
+    return ANYCHAR;
+}

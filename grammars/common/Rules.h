@@ -1,0 +1,15 @@
+#pragma once
+
+/* All that the actions and questions of a parser's rules use. Each grammar file includes it, an imported one too. */
+
+#include "grammars/common/CommonLookAhead.h"
+#include "grammars/support/Nesting.h"
+#include "grammars/support/Recovery.h"
+
+/** The `LookAhead` of the dialect whose parser runs. The dialect's grammar names its namespace. */
+#define AHEAD (*static_cast<LookAhead *>(static_cast<CommonLookAhead *>(PSRSTATE->custom)))
+
+/** `ROOT(BLOCK)`, but the span stays open when the text ends before the END of the block. */
+#define ROOT_BLOCK() root_0 = newRoot(PARSER, ADAPTOR, BLOCK, retval.start, root_0, AHEAD.blockSpanEnd())
+
+using Place = CommonLookAhead::Place;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "grammars/common/CommonLandmarks.h"
+#include "grammars/mysql/WordSets.h"
+
+namespace mysql {
+
+/** What the words that only MySQL has mean by their neighbours. */
+class Landmarks final : public CommonLandmarks {
+public:
+    Landmarks() : CommonLandmarks(Words) {}
+
+private:
+    void tell(Word &word) override;
+    bool beginsStatement(const Word &word) const override;
+};
+
+} // namespace mysql

@@ -1,0 +1,59 @@
+#include "grammars/mysql/Lexing.h"
+
+namespace mysql {
+
+/** Reads on when the word begins a string. 0 for all others. */
+static TokenType readPrefixedString(pANTLR3_LEXER lexer) {
+    std::string_view word = matched(lexer);
+    bool mayStandApart = word[0] == '_' || isOneOf(word, {"DATE", "TIME", "TIMESTAMP"});
+    char letter = word.size() == 1 ? asciiUpper(word[0]) : '\0';
+    if (!mayStandApart && letter != 'N' && letter != 'X' && letter != 'B')
+        return 0;
+    size_t blanks = 0;
+    while (mayStandApart && (characterAhead(lexer, blanks) == ' ' || characterAhead(lexer, blanks) == '\t'))
+        ++blanks;
+    char quote = characterAhead(lexer, blanks);
+    if (quote != '\'' && quote != '"')
+        return 0;
+    skipCharacters(lexer, blanks + 1);
+    keepIf(lexer, skipQuotedEscaped(lexer, quote));
+    return letter == 'X' ? HEX_STRING : letter == 'B' ? BINARY_STRING : STRING;
+}
+
+TokenType readWordOrString(pANTLR3_LEXER lexer) {
+    skipWhile(lexer, isWordCharacter);
+    if (characterBefore(lexer) != '.') {
+        if (matched(lexer) == "_")
+            return UNDERSCORE;
+        if (TokenType string = readPrefixedString(lexer))
+            return string;
+    }
+    return typeOfWord(lexer, Vocabulary, Words);
+}
+
+TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
+    skipWhile(lexer, isDigit);
+    if (isWordCharacter(characterAhead(lexer)) || characterBefore(lexer) == '.')
+        return readWordOrString(lexer);
+    return readNumber(lexer);
+}
+
+void readVariable(pANTLR3_LEXER lexer) {
+    char next = characterAhead(lexer);
+    if (next == '`' || next == '\'' || next == '"') {
+        skipCharacters(lexer, 1);
+        keepIf(lexer, next == '`' ? skipQuoted(lexer, next) : skipQuotedEscaped(lexer, next));
+    } else {
+        skipWhile(lexer, isWordCharacter);
+        keepIf(lexer, isWordCharacter(next));
+    }
+}
+
+TokenType readHyphen(pANTLR3_LEXER lexer) {
+    if (characterAhead(lexer) != '-')
+        return readSign(lexer);
+    skipWhile(lexer, [](char c) { return c == '-'; });
+    return startsWithBlank(textAhead(lexer)) ? readLineComment(lexer) : MINUS;
+}
+
+} // namespace mysql

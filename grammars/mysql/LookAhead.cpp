@@ -1,0 +1,102 @@
+#include "grammars/mysql/LookAhead.h"
+
+namespace mysql {
+
+// ---- definitions
+
+/** The word behind OR REPLACE, TEMPORARY, ALGORITHM = MERGE, DEFINER = root@localhost, SQL SECURITY INVOKER. */
+static const Word &behindOptions(const Word &first) {
+    const Word *word = &first;
+    for (;;) {
+        if (word->spellsOneOf({KEY_OR, KEY_REPLACE, KEY_TEMPORARY, KEY_AGGREGATE})) {
+            word = &word->next();
+        } else if (word->spellsOneOf({KEY_ALGORITHM, KEY_DEFINER, KEY_SQL})) {
+            word = &word->next(3);
+            // CURRENT_USER(), root@127.0.0.1, root@db-1.example.com
+            while (word->isIn({LPAREN, VARIABLE, PERIOD, MINUS}) || word->previous().isIn({PERIOD, MINUS}))
+                word = &word->behind();
+        } else {
+            return *word;
+        }
+    }
+}
+
+TokenType LookAhead::created() const {
+    if (!next().is(KEY_CREATE))
+        return 0;
+    TokenType kind = behindOptions(next(2)).keyword();
+    return (kind == KEY_VIEW || kind == KEY_FUNCTION) && version() < 50001 ? 0 : kind;
+}
+
+void LookAhead::skipToCreated() {
+    words.goTo(behindOptions(next()));
+    expect({KEY_FUNCTION});
+}
+
+// ---- stored programs and blocks
+
+bool LookAhead::atBlock() const {
+    const Word &first = next().is(IDENT) && next(2).is(COLON) ? next(3) : next();
+    return beginsAnyBlock(first) && !(first.is(KEY_REPEAT) && version() < 50000);
+}
+
+bool LookAhead::beginsBody(const Word &word) const {
+    static constexpr TokenSet Bodies = {KEY_INSERT, KEY_REPLACE, KEY_UPDATE, KEY_DELETE, KEY_DO,
+                                        KEY_CREATE, KEY_SET,     KEY_RETURN, KEY_CALL,   KEY_BEGIN};
+    return leadsToQuery(word) || word.spellsOneOf(Bodies) || word.spellsOneOf(sets.blockWords) || word.next().is(COLON);
+}
+
+void LookAhead::skipReturnType() {
+    static constexpr TokenSet Characteristics = {KEY_COMMENT, KEY_LANGUAGE, KEY_NOT,      KEY_DETERMINISTIC,
+                                                 KEY_NO,      KEY_READS,    KEY_CONTAINS, KEY_MODIFIES,
+                                                 KEY_SQL,     KEY_SONAME};
+    skipUntil([this](const Word &word) { return beginsBody(word) || word.spellsOneOf(Characteristics); });
+}
+
+void LookAhead::skipToBody() {
+    skipUntil([this](const Word &word) { return beginsBody(word); });
+    if (next().is(IDENT) && next(2).is(COLON))
+        words.goTo(next(3));
+}
+
+void LookAhead::skipType() {
+    if (!at(KEY_CONDITION))
+        CommonLookAhead::skipType();
+}
+
+// ---- changes of data
+
+void LookAhead::skipToRows() {
+    skipUntil([this](const Word &word) {
+        // INSERT INTO t VALUE (1), but INSERT INTO value (a)
+        bool isValue = word.spells(KEY_VALUE) && word.previous().isIn({IDENT, RPAREN});
+        return isValue || word.isIn({KEY_VALUES, KEY_SET}) || word.has(EndsQuery) || atQuery();
+    });
+    if (!next().has(EndsStatement))
+        expect({KEY_VALUE});
+}
+
+/** True at the FROM of `DELETE | FROM a JOIN b`, where the tables that lose rows are still to be typed. */
+static bool readsJoin(const Word &from, const CommonLookAhead &ahead) {
+    bool isJoined = false;
+    for (const Word *word = &from.next(); !word->isIn(ahead.clauseStart) && !ahead.endsPart(*word);
+         word = &word->behind()) {
+        if (word->is(KEY_USING) && !isJoined)
+            return false;
+        isJoined = isJoined || word->isIn(Words.joinWords);
+    }
+    return isJoined;
+}
+
+void LookAhead::skipToTables() {
+    while (next().isIn({KEY_LOW_PRIORITY, KEY_IGNORE}) || (at(KEY_QUICK) && !next(2).is(COMMA)))
+        skipWord();
+    if (!next().is(KEY_FROM)) {
+        skipToClause();
+    } else if (!readsJoin(next(), *this)) {
+        skipWord();
+        skipTo(clauseStart | TokenSet{KEY_USING});
+    }
+}
+
+} // namespace mysql
