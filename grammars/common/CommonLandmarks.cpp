@@ -18,6 +18,10 @@ void CommonLandmarks::find(WordStream &words) {
     markQueriesInParentheses(words, *this);
 }
 
+static bool beginsInto(const Word &word) {
+    return word.spellsOneOf({KEY_REPLACE, KEY_MERGE}) && word.next().is(KEY_INTO);
+}
+
 /** Keeps in mind what the word begins or ends. */
 void CommonLandmarks::note(Word &word) {
     if (word.has(EndsStatement | BeginsStatement)) {
@@ -29,7 +33,9 @@ void CommonLandmarks::note(Word &word) {
     else if (word.closesPair() && levels.size() > 1)
         levels.pop_back();
     else if (word.isIn(clauseStart))
-        levels.back() = {word.type()};
+        levels.back() = {word.type(), 0, false, levels.back().isChange};
+    else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsInto(word))
+        levels.back().isChange = true;
     else if (word.is(KEY_CASE) && !word.previous().has(EndsBranch))
         ++levels.back().cases;
     else if (word.is(KEY_INTERVAL) || word.is(COMMA) || word.isIn(sets.intervalUnits))
@@ -63,7 +69,7 @@ bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
     if (!word.isIn(tableEnd))
         return false;
     if (word.isIn({KEY_GROUP, KEY_ORDER}))
-        return next.is(KEY_BY);
+        return next.spells(KEY_BY);
     if (word.isIn(sets.setOperators))
         return leadsToQuery(next) || next.isIn({KEY_ALL, KEY_DISTINCT});
     if (word.isIn(sets.joinWords) && !word.is(KEY_JOIN))
@@ -88,8 +94,16 @@ void CommonLandmarks::tell(Word &word) {
         if (previous.is(KEY_DISTINCT) && previous.previous().isIn({KEY_IS, KEY_NOT}))
             word.become(OPERATOR);
         return;
+    case KEY_ON:
+    case KEY_RETURNING:
+        if (levels.back().isChange && goesOnWithChange(word)) {
+            word.becomeKeyword();
+            word.mark(EndsQuery);
+            return;
+        }
+        break;
     case KEY_WITHIN: // f(a) WITHIN GROUP (ORDER BY b)
-        if (next.is(KEY_GROUP) && !next.next().is(KEY_BY)) {
+        if (next.is(KEY_GROUP) && !next.next().spells(KEY_BY)) {
             word.becomeOnly(OPERATOR);
             next.becomeOnly(OPERATOR);
         }
@@ -134,6 +148,8 @@ bool CommonLandmarks::worksAsKeyword(const Word &word) const {
     if (word.spellsOneOf(sets.joinWords) && !word.spells(KEY_JOIN)) // a FULL JOIN b
         return next.spellsOneOf({KEY_JOIN, KEY_OUTER}) ||
                (word.spells(KEY_NATURAL) && next.spellsOneOf(sets.joinWords));
+    if (word.spells(KEY_WINDOW) && next.next().is(KEY_AS) && next.next(2).is(LPAREN)) // WHERE a = WINDOW w AS ()
+        return sets.clauses.has(KEY_WINDOW);
     if (word.spellsOneOf(tableEnd) || word.spellsOneOf(sets.infixWords)) // FROM t WINDOW w, but FROM window w
         return (endsOperand(previous) || previous.isIn({KEY_ASC, KEY_DESC})) && beginsOperand(next);
     if (word.spellsOneOf(sets.intervalUnits)) // INTERVAL '1 2' DAY TO HOUR
@@ -144,6 +160,21 @@ bool CommonLandmarks::worksAsKeyword(const Word &word) const {
     if (word.spells(KEY_LATERAL)) // LATERAL (SELECT ...), LATERAL f(a)
         return clause() == KEY_FROM && (next.is(LPAREN) || (next.isIn({IDENT, KEY_TABLE}) && next.next().is(LPAREN)));
     return false;
+}
+
+/** True at ON CONFLICT and RETURNING, but not for `ON conflict = 1` and `SET returning = 1`. */
+bool CommonLandmarks::goesOnWithChange(const Word &word) const {
+    const Word &telling = word.is(KEY_ON) ? word.next() : word;
+    const Word &next = telling.next();
+    if (!telling.spellsOneOf(sets.behindChange))
+        return false;
+    if (word.is(KEY_ON))
+        return next.spellsOneOf({KEY_DO, KEY_ON}) || next.is(LPAREN) || next.has(EndsStatement);
+    if (word.is(KEY_RETURNING))
+        return true;
+    if (next.has(EndsStatement))
+        return isComplete(word.previous());
+    return (beginsOperand(next) || (next.is(ASTERISK) && !beginsOperand(next.next()))) && !word.previous().is(KEY_INTO);
 }
 
 // ---- END

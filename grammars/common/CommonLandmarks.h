@@ -44,11 +44,13 @@ private:
         TokenType clause = 0;
         uint32_t cases = 0;
         bool awaitsUnit = false; ///< behind INTERVAL
+        bool isChange = false;   ///< behind INSERT, UPDATE and their like
     };
 
     void tellBesidePeriod(Word &word);
     bool staysKeywordBehindPeriod(const Word &word) const;
     bool worksAsKeyword(const Word &word) const;
+    bool goesOnWithChange(const Word &word) const;
     int countMissingEnds(WordStream &words) const;
     void tellEnd(Word &end);
     bool closesBlock(const Word &end) const;

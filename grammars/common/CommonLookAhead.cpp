@@ -115,6 +115,16 @@ void CommonLookAhead::countFromElement() {
         skipToClause();
 }
 
+// ---- changes of data
+
+void CommonLookAhead::skipToRows() {
+    skipUntil([this](const Word &word) { return word.is(KEY_VALUES) || word.has(EndsQuery) || atQuery(); });
+}
+
+void CommonLookAhead::skipToReturning() {
+    skipUntil([this](const Word &word) { return word.is(KEY_RETURNING) || beginsNextQuery(word); });
+}
+
 // ---- expressions
 
 /** True at an alias without AS, behind a complete expression: `b` in `SELECT COUNT(*) b`. 'a' 'b' is one string. */

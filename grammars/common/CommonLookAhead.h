@@ -116,6 +116,14 @@ public:
     /** Counts one more, and skips the rest of a list that is longer than the owner allows. */
     void countFromElement();
 
+    // ---- changes of data
+
+    /** Skips the head of an INSERT, up to the query or to the VALUES that give its rows. */
+    void skipToRows();
+
+    /** Skips the rest of a change, such as further rows and ON CONFLICT, up to its RETURNING or to its end. */
+    void skipToReturning();
+
     // ---- expressions
 
     /** Where an expression stands, which tells the words that end it. */

@@ -41,8 +41,9 @@ union_opt
     : ( KEY_UNION | KEY_INTERSECT | KEY_EXCEPT | KEY_MINUS )! { AHEAD.skipAll({KEY_ALL, KEY_DISTINCT}); }
     ;
 
+// VALUES (1, 2) as a member leaves nothing
 united_query
-    : ( {AHEAD.atQuery()}?=> query_member )?
+    : ( {AHEAD.atQuery()}?=> query_member | {GREEDY}?=> KEY_VALUES! { AHEAD.skipTo(AHEAD.queryEnd); } )?
     ;
 
 query_member
@@ -290,6 +291,13 @@ func_param
 
 // ----------------------------------------------------------------------------------------------- changes of data
 
+// Behind INSERT: INTO t AS x (a, b) VALUES (1, 2), (3, 4) ON CONFLICT DO NOTHING    INTO t DEFAULT VALUES
+// Only the query or the first row is kept.
+insert_definition
+    : { AHEAD.skipToRows(); } ( {AHEAD.atQuery()}?=> select_statement | {GREEDY}?=> KEY_VALUES! values_row )?
+      { AHEAD.skipToReturning(); }
+    ;
+
 // SET a = 1, b = 2 FROM u WHERE c ORDER BY d
 update_clauses
     : { AHEAD.skipToClause(); }
@@ -298,6 +306,11 @@ update_clauses
 
 set_clause
     : KEY_SET! expr_list
+    ;
+
+// RETURNING a, b + 1 AS c, if it stands there: an expression for each
+returning_clause
+    : ( {GREEDY}?=> KEY_RETURNING! expr_order_list )?
     ;
 
 // (1, 2), (3, 4): a list for each row

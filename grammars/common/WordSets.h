@@ -37,6 +37,9 @@ struct WordSets {
     /** The first words of joins. */
     TokenSet joinWords = {KEY_JOIN, KEY_INNER, KEY_LEFT, KEY_RIGHT, KEY_CROSS, KEY_NATURAL};
 
+    /** What goes on with a change of data behind its query or its clauses: RETURNING, the CONFLICT of ON CONFLICT. */
+    TokenSet behindChange;
+
     // ---- expressions
 
     /** What an alias may be. */
