@@ -11,6 +11,9 @@ public:
         adoptNames(name, {}, nullptr);
     }
 
-    /** The data type as written, with a default value; empty when none is. In `a, b INT` only the last one has it. */
+    /**
+     * The data type as written, with a default value; empty when none is. In `a, b INT` only the last one has it. A
+     * type of one character is empty too, but has its place.
+     */
     std::string_view dataType;
 };

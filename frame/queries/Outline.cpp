@@ -92,7 +92,8 @@ void Outline::addVariables(const std::vector<Owned<VariableInfo>> &declared, std
         record.qualifier = keep(variable->lastPartText());
         record.name = keep(variable->nameText());
         record.typeText = keep(variable->dataType);
-        if (const char *place = firstCharacter(*variable))
+        // A parameter without a name stands where its type does.
+        if (const char *place = variable->name ? firstCharacter(*variable) : variable->dataType.data())
             record.position = offsetOf(place);
     }
 }

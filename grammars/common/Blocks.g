@@ -159,7 +159,7 @@ case_block
     ;
 
 branch
-    : condition KEY_THEN! body
+    : condition { AHEAD.skipRestOfHead({KEY_THEN}); } KEY_THEN! body
     ;
 
 // LOOP SELECT a; END LOOP label
@@ -187,7 +187,7 @@ loop_range
     ;
 
 loop_body
-    : ( {GREEDY}?=> ( KEY_DO | KEY_LOOP )! )? body block_end
+    : { AHEAD.skipRestOfHead({KEY_DO, KEY_LOOP}); } ( {GREEDY}?=> ( KEY_DO | KEY_LOOP )! )? body block_end
     ;
 
 // REPEAT SELECT a; UNTIL done END REPEAT label

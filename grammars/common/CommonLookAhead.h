@@ -185,6 +185,9 @@ public:
     /** In the head of a loop: finds its DO or LOOP, which then ends the condition or the query before it. */
     void findLoopBody();
 
+    /** Behind the condition of a block: skips clauses before the word that is due, as in `EXECUTE q USING a LOOP`. */
+    void skipRestOfHead(const TokenSet &due);
+
     /** Behind the IN of a FOR loop: true when it runs over a query, and not over `(SELECT 1)..10`. */
     bool atLoopQuery() const { return atQuery() && !(next().opensPair() && followsOperand(next().behind())); }
 
@@ -227,13 +230,15 @@ protected:
     /** True at a SELECT that begins the next statement where none is due. */
     bool beginsNextQuery(const Word &word) const;
 
+    /** True at a word that no type goes on with, although the semicolon before it is missing. */
+    virtual bool endsDeclaration(const Word &word) const;
+
     ZerudParser &owner;
     WordStream words;
     Blocks blocks;
 
 private:
     bool atAlias() const;
-    bool endsDeclaration(const Word &word) const;
     TokenType kindOfBlock(TokenType firstWord) const { return sets.loops.has(firstWord) ? KEY_LOOP : firstWord; }
 
     Place place = Place::Clause;

@@ -75,6 +75,16 @@ void CommonLookAhead::findLoopBody() {
     }
 }
 
+void CommonLookAhead::skipRestOfHead(const TokenSet &due) {
+    if (!next().isIn({KEY_FROM, KEY_USING}))
+        return;
+    const Word *word = &next();
+    while (!word->isIn(due) && !endsStatement(*word) && !word->isIn({KEY_SELECT, KEY_CASE}))
+        word = &word->behind();
+    if (word->isIn(due))
+        words.goTo(*word);
+}
+
 void CommonLookAhead::skipAtomic() {
     if (next().is(KEY_NOT) && next(2).spells(KEY_ATOMIC))
         skipWord();

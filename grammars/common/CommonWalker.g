@@ -63,6 +63,7 @@ common_program_part [ParameterCreateStmt *program]
     | ^(KEY_TRIGGER { program->programKind = ProgramKind::Trigger; } names[program])
     | ^(PARAMETERS ( {KNOWN}? v=variable[program] { program->addParameter($v.info); } | unknown )*)
     | RETURN_TYPE { setReturnType(program, $RETURN_TYPE); } children
+    | STRING { adoptQuotedBody(QUARZURORUZ, program, textOf($STRING->getToken($STRING))); } children
     | block_part[program]
     ;
 
@@ -150,10 +151,12 @@ common_select_part [SelectStmt *select]
     | e=expr[select] { select->addItem($e.info); }
     ;
 
+// The list of DISTINCT ON is no item, and is found by its place alone.
 select_expr [SelectStmt *select] returns [CodeObj *item = NULL]
     : c=column_ref[select] { $item = $c.info; }
     | e=aliased_expr[select] { $item = $e.info; }
     | s=subquery[select] { $item = $s.select; }
+    | expr[select]
     ;
 
 // t.a AS x    t.*

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "frame/ReservedWords.h"
+#include "grammars/support/QuotedBody.h"
 #include "grammars/support/WordStream.h"
 
 struct Sign {
@@ -98,6 +99,24 @@ TokenType readPeriod(pANTLR3_LEXER lexer) {
     char before = characterBefore(lexer);
     bool isBehindName = isWordCharacter(before) || before == '`' || before == '"' || before == ']';
     return isDigit(characterAhead(lexer)) && !isBehindName ? readFraction(lexer) : PERIOD;
+}
+
+TokenType readDollar(pANTLR3_LEXER lexer) {
+    skipDollarQuoted(lexer);
+    if (matched(lexer).size() > 1)
+        return STRING;
+    skipWhile(lexer, isWordCharacter);
+    return IDENT;
+}
+
+TokenType readBackslash(pANTLR3_LEXER lexer, Quoting ofPlainStrings) {
+    if (quotesOf(lexer).startsWith(textFromToken(lexer), "'"))
+        skipString(lexer, ofPlainStrings);
+    else if (quotesOf(lexer).startsWith(textFromToken(lexer), "\\'"))
+        skipString(lexer, Quoting::BackslashPairs);
+    else
+        keepIf(lexer, false);
+    return STRING;
 }
 
 TokenType readSign(pANTLR3_LEXER lexer) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "frame/text/LexerText.h"
+#include "frame/text/Quotes.h"
 #include "grammars/common/WordSets.h"
 
 /*
@@ -60,6 +61,15 @@ TokenType readNumber(pANTLR3_LEXER lexer);
 
 /** Reads what begins with a period: the number .5, the two periods of 1..5, or the one of t.a and t.2024_06. */
 TokenType readPeriod(pANTLR3_LEXER lexer);
+
+/**
+ * Reads a string in dollar quotes, or else a word that begins with a dollar sign: $1. Like the next one, it is for the
+ * dialects with quoted bodies, and keeps a string that is not closed: that may be a body.
+ */
+TokenType readDollar(pANTLR3_LEXER lexer);
+
+/** Reads a string that begins with a backslash, as one inside a body may: \'a\'. Any other backslash is no token. */
+TokenType readBackslash(pANTLR3_LEXER lexer, Quoting ofPlainStrings);
 
 /** Reads an operator or a punctuation mark. A character that is none makes no token. */
 TokenType readSign(pANTLR3_LEXER lexer);

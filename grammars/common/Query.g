@@ -41,8 +41,12 @@ union_opt
     : ( KEY_UNION | KEY_INTERSECT | KEY_EXCEPT | KEY_MINUS )! { AHEAD.skipAll({KEY_ALL, KEY_DISTINCT}); }
     ;
 
-// VALUES (1, 2) as a member leaves nothing
 united_query
+    : common_united_query
+    ;
+
+// VALUES (1, 2) as a member leaves nothing
+common_united_query
     : ( {AHEAD.atQuery()}?=> query_member | {GREEDY}?=> KEY_VALUES! { AHEAD.skipTo(AHEAD.queryEnd); } )?
     ;
 
@@ -57,6 +61,10 @@ query_in_parentheses
 
 // WITH RECURSIVE c (a, b) AS (SELECT ...), d AS (SELECT ...)
 with_clause
+    : common_with_clause
+    ;
+
+common_with_clause
     : KEY_WITH^ { AHEAD.skipAll({KEY_RECURSIVE}); } with_query ( {GREEDY}?=> COMMA! with_query )*
     ;
 

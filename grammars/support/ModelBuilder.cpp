@@ -14,9 +14,9 @@ static std::string_view nameText(pANTLR3_BASE_TREE word) {
 static std::string_view typeText(pANTLR3_BASE_TREE root) {
     const char *first = spanStart(root->getToken(root));
     const char *last = spanEnd(root->getToken(root));
-    if (first == nullptr || last == CodeScope::OpenEnd || first == last)
+    if (first == nullptr || last == CodeScope::OpenEnd)
         return {};
-    return {first, static_cast<size_t>(last - first + 1)};
+    return {first, first == last ? 0 : static_cast<size_t>(last - first + 1)};
 }
 
 ExprInfo *ModelBuilder::makeExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const {
