@@ -19,4 +19,4 @@ static constexpr WordTable Words = {
 };
 // clang-format on
 
-ZerudParserSQLite::ZerudParserSQLite() : DialectParser(ConnSQLite, Words, nullptr) {}
+ZerudParserSQLite::ZerudParserSQLite() : DialectParser(ConnSQLite, Words, newSQLiteDriver()) {}

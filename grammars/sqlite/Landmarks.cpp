@@ -1,0 +1,89 @@
+#include "grammars/sqlite/Landmarks.h"
+
+namespace sqlite {
+
+void Landmarks::tell(Word &word) {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    if (word.keyword() == 0)
+        return;
+    if (previous.is(COLON) && word.touchesPrevious()) // LIMIT :limit
+        return word.becomeOnly(IDENT);
+    switch (word.keyword()) {
+    case KEY_BEGIN:
+        if (beginsTriggerBlock(word)) {
+            word.becomeKeyword();
+            word.mark(BeginsStatement);
+        }
+        break;
+    case KEY_END: // both semicolons are missing: FROM t END SELECT 1
+        if (!inCase() && !word.has(InParentheses) && isComplete(previous) &&
+            (next.is(KEY_SELECT) || next.isIn(sets.starters)))
+            word.mark(EndsBranch);
+        break;
+    case KEY_LEFT:
+    case KEY_RIGHT:
+    case KEY_FULL:
+    case KEY_INNER:
+    case KEY_CROSS:
+    case KEY_NATURAL: // WHERE left > 1
+        if (!word.is(IDENT) && followsOperand(next))
+            word.becomeOnly(RESERVED);
+        break;
+    }
+    if (isKeyword(word))
+        word.becomeKeyword();
+    CommonLandmarks::tell(word);
+}
+
+/** For a word that is a name in any other company. */
+bool Landmarks::isKeyword(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    switch (word.keyword()) {
+    case KEY_UNION:
+    case KEY_INTERSECT:
+    case KEY_EXCEPT: // also while the query behind it is still to be typed
+        return next.isIn({KEY_ALL, KEY_VALUES}) || (endsOperand(previous) && !next.isIn(tableEnd));
+    case KEY_BY:
+        return previous.isIn({KEY_GROUP, KEY_ORDER, KEY_INDEXED});
+    case KEY_ASC:
+    case KEY_DESC: // but SELECT title desc FROM t
+        return (clause() == KEY_ORDER || clause() == KEY_GROUP) && isComplete(previous);
+    case KEY_INDEXED: // t INDEXED BY i
+        return next.spells(KEY_BY) || (clause() == KEY_FROM && endsOperand(previous));
+    case KEY_REPLACE:
+        return next.is(KEY_INTO);
+    case KEY_TRIGGER:
+    case KEY_VIEW:
+        return (previous.spellsOneOf({KEY_TEMP, KEY_TEMPORARY}) ? previous.previous() : previous).is(KEY_CREATE);
+    default:
+        return false;
+    }
+}
+
+// ---- triggers
+
+/** True behind CREATE TRIGGER, up to its BEGIN. */
+bool Landmarks::inTriggerHead() const {
+    const Word &kind = statementStart().next();
+    return statementStart().is(KEY_CREATE) &&
+           (kind.spellsOneOf({KEY_TEMP, KEY_TEMPORARY}) ? kind.next() : kind).spells(KEY_TRIGGER);
+}
+
+/** The trigger, its table and their columns may be called begin too. */
+bool Landmarks::beginsTriggerBlock(const Word &begin) const {
+    const Word &next = begin.next();
+    const Word &previous = begin.previous();
+    return inTriggerHead() && !begin.has(InParentheses) && !previous.spellsOneOf({KEY_TRIGGER, KEY_EXISTS}) &&
+           !followsOperand(next) && !next.is(COMMA) && !next.spellsOneOf({KEY_ON, KEY_FOR, KEY_BEGIN});
+}
+
+bool Landmarks::beginsStatement(const Word &word) const {
+    // AFTER INSERT ON t, BEFORE UPDATE OF a
+    const Word &next = word.next();
+    bool isEvent = inTriggerHead() && (next.spellsOneOf({KEY_ON, KEY_OF, KEY_BEGIN}) || next.has(EndsStatement));
+    return !isEvent && CommonLandmarks::beginsStatement(word);
+}
+
+} // namespace sqlite

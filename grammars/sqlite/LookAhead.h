@@ -1,0 +1,33 @@
+#pragma once
+
+#include "grammars/common/CommonLookAhead.h"
+#include "grammars/sqlite/Landmarks.h"
+
+namespace sqlite {
+
+/** What the rules of SQLite.g ask about the next words, beside the common questions. */
+class LookAhead final : public CommonLookAhead {
+public:
+    explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
+
+    /** At CREATE: the keyword of what it makes, temporary or not. */
+    TokenType created() const { return createdBehind({KEY_TEMP, KEY_TEMPORARY}); }
+
+    /** True at a CREATE VIEW that is typed at least as far as its AS. */
+    bool atView() const {
+        if (created() != KEY_VIEW)
+            return false;
+        const Word *word = &next(2);
+        while (!endsStatement(*word) && !word->is(KEY_AS) && !leadsToQuery(*word))
+            word = &word->behind();
+        return !endsStatement(*word);
+    }
+
+    /** In UPDATE and DELETE: skips up to one of the clauses, and so over a target, its hints and a FROM. */
+    void skipToOneOf(const TokenSet &clauses) { skipTo(clauses | queryEnd); }
+
+    /** True at a qualifier in brackets before a name without them: [main].t */
+    bool atBracketedParent() const { return next(2).is(PERIOD) && next(3).is(IDENT) && !endsPart(next(3)); }
+};
+
+} // namespace sqlite
