@@ -172,7 +172,7 @@ bool CommonLandmarks::goesOnWithChange(const Word &word) const {
         return next.spellsOneOf({KEY_DO, KEY_ON}) || next.is(LPAREN) || next.has(EndsStatement);
     if (word.is(KEY_RETURNING))
         return true;
-    if (next.has(EndsStatement))
+    if (next.has(EndsStatement) || next.isIn({PLUS, MINUS}))
         return isComplete(word.previous());
     return (beginsOperand(next) || (next.is(ASTERISK) && !beginsOperand(next.next()))) && !word.previous().is(KEY_INTO);
 }

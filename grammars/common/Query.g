@@ -302,8 +302,14 @@ func_param
 // Behind INSERT: INTO t AS x (a, b) VALUES (1, 2), (3, 4) ON CONFLICT DO NOTHING    INTO t DEFAULT VALUES
 // Only the query or the first row is kept.
 insert_definition
-    : { AHEAD.skipToRows(); } ( {AHEAD.atQuery()}?=> select_statement | {GREEDY}?=> KEY_VALUES! values_row )?
+    : { AHEAD.skipToRows(); } ( {AHEAD.atQuery()}?=> select_statement | {GREEDY}?=> KEY_VALUES! first_row )?
       { AHEAD.skipToReturning(); }
+    ;
+
+// (1, 2), (3, 4) UNION SELECT a, b FROM t: queries behind the rows are kept too
+first_row
+    : values_row { AHEAD.skipTo(AHEAD.queryEnd); }
+      ( {AHEAD.next().isIn(AHEAD.sets.setOperators)}?=> union_opt select_statement )?
     ;
 
 // SET a = 1, b = 2 FROM u WHERE c ORDER BY d

@@ -2,6 +2,13 @@
 
 namespace sqlite {
 
+static const Word &behindRows(const Word &values) {
+    const Word *word = &values.next();
+    while (word->opensPair() || word->is(COMMA))
+        word = &word->behind();
+    return *word;
+}
+
 void Landmarks::tell(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
@@ -16,7 +23,10 @@ void Landmarks::tell(Word &word) {
             word.mark(BeginsStatement);
         }
         break;
-    case KEY_END: // both semicolons are missing: FROM t END SELECT 1
+    case KEY_END:
+        if (clause() == KEY_ORDER && previous.is(COMMA) && !word.startsLine()) // ORDER BY start, end;
+            return;
+        // Both semicolons are missing: FROM t END SELECT 1
         if (!inCase() && !word.has(InParentheses) && isComplete(previous) &&
             (next.is(KEY_SELECT) || next.isIn(sets.starters)))
             word.mark(EndsBranch);
@@ -26,9 +36,13 @@ void Landmarks::tell(Word &word) {
     case KEY_FULL:
     case KEY_INNER:
     case KEY_CROSS:
-    case KEY_NATURAL: // WHERE left > 1
-        if (!word.is(IDENT) && followsOperand(next))
+    case KEY_NATURAL: // WHERE left > 1, FROM left l
+        if (!word.is(IDENT) && (followsOperand(next) || (previous.isIn(tableEnd) && next.is(IDENT))))
             word.becomeOnly(RESERVED);
+        break;
+    case KEY_VALUES: // (VALUES (1), (2) UNION SELECT a FROM t)
+        if (previous.is(LPAREN) && behindRows(word).spellsOneOf(sets.setOperators))
+            word.previous().mark(LeadsToQuery);
         break;
     }
     if (isKeyword(word))
@@ -82,8 +96,9 @@ bool Landmarks::beginsTriggerBlock(const Word &begin) const {
 bool Landmarks::beginsStatement(const Word &word) const {
     // AFTER INSERT ON t, BEFORE UPDATE OF a
     const Word &next = word.next();
-    bool isEvent = inTriggerHead() && (next.spellsOneOf({KEY_ON, KEY_OF, KEY_BEGIN}) || next.has(EndsStatement));
-    return !isEvent && CommonLandmarks::beginsStatement(word);
+    bool looksLikeEvent = word.previous().spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}) ||
+                          next.spellsOneOf({KEY_ON, KEY_OF, KEY_BEGIN}) || next.has(EndsStatement);
+    return !(looksLikeEvent && inTriggerHead()) && CommonLandmarks::beginsStatement(word);
 }
 
 } // namespace sqlite
