@@ -36,6 +36,9 @@ struct Dialect {
     /** Those of them that are no names here, although the list for hosts does not have them. */
     std::vector<std::string> neverNames;
 
+    /** Those that are names anywhere but in FROM, where they begin a join: the LEFT of `FROM t left`. */
+    std::vector<std::string> keywordsOfFrom;
+
     /** Texts of its own in which any other of them may stand in place of each %: variables, labels, targets. */
     std::vector<std::string> placesOfNames;
 

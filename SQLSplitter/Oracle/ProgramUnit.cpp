@@ -7,11 +7,6 @@ static std::string_view behindComments(std::string_view text) {
     return behindComments(text, DashComments | BlockComments);
 }
 
-/** Whether the word is a command to the client, which takes any beginning of three letters for it. */
-static bool isCommand(std::string_view word, std::string_view command) {
-    return word.size() >= 3 && isWord(word, command.substr(0, word.size()));
-}
-
 /** Whether a statement of SQL starts with the word. SET is left to the client, whose settings are far more common. */
 static bool startsSQL(std::string_view word) {
     return isOneOf(word, {"ADMINISTER", "ALTER",    "ANALYZE",   "ASSOCIATE",    "AUDIT",    "CALL",    "COMMENT",
@@ -21,8 +16,7 @@ static bool startsSQL(std::string_view word) {
 }
 
 bool ProgramUnit::startsRemark(std::string_view word) const {
-    return keywordState == Start &&
-           (isCommand(word, "REMARK") || isCommand(word, "PROMPT") || isCommand(word, "PAUSE"));
+    return keywordState == Start && isRemarkCommand(word);
 }
 
 void ProgramUnit::followWord(std::string_view word) {

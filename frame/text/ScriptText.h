@@ -33,6 +33,16 @@ inline bool isOneOf(std::string_view word, std::initializer_list<std::string_vie
     return false;
 }
 
+/** Oracle: whether the word is a command to the client, which takes any beginning of three letters for it. */
+inline bool isCommand(std::string_view word, std::string_view command) {
+    return word.size() >= 3 && isWord(word, command.substr(0, word.size()));
+}
+
+/** Whether it is one of those whose line is plain text: REM Don't run this */
+inline bool isRemarkCommand(std::string_view word) {
+    return isCommand(word, "REMARK") || isCommand(word, "PROMPT") || isCommand(word, "PAUSE");
+}
+
 inline bool isWordCharacter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '$' ||
            static_cast<unsigned char>(c) >= 0x80;

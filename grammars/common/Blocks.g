@@ -134,6 +134,10 @@ exception_section
     ;
 
 exception_handler
+    : common_exception_handler
+    ;
+
+common_exception_handler
     : KEY_WHEN! { AHEAD.skipTo({KEY_THEN}); } KEY_THEN! body
     ;
 

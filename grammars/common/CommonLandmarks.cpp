@@ -24,12 +24,13 @@ static bool beginsInto(const Word &word) {
 
 /** Keeps in mind what the word begins or ends. */
 void CommonLandmarks::note(Word &word) {
+    static constexpr TokenSet BeforeTable = {KEY_FROM, KEY_JOIN, COMMA, LPAREN};
     if (word.has(EndsStatement | BeginsStatement)) {
         levels.assign(1, {});
         firstWord = word.has(BeginsStatement) ? &word : &word.next();
     }
-    if (word.opensPair())
-        levels.emplace_back();
+    if (word.opensPair()) // FROM goes on in (a JOIN b)
+        levels.push_back({clause() == KEY_FROM && word.previous().isIn(BeforeTable) ? clause() : 0});
     else if (word.closesPair() && levels.size() > 1)
         levels.pop_back();
     else if (word.isIn(clauseStart))
@@ -162,7 +163,6 @@ bool CommonLandmarks::worksAsKeyword(const Word &word) const {
     return false;
 }
 
-/** True at ON CONFLICT and RETURNING, but not for `ON conflict = 1` and `SET returning = 1`. */
 bool CommonLandmarks::goesOnWithChange(const Word &word) const {
     const Word &telling = word.is(KEY_ON) ? word.next() : word;
     const Word &next = telling.next();

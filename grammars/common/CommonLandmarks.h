@@ -38,6 +38,12 @@ protected:
     /** True behind a CASE without its END, in the parentheses around. */
     bool inCase() const { return levels.back().cases > 0; }
 
+    /** True behind INSERT, UPDATE and their like, in the parentheses around. */
+    bool inChange() const { return levels.back().isChange; }
+
+    /** In a change: true at ON CONFLICT and RETURNING, but not for `ON conflict = 1` and `SET returning = 1`. */
+    bool goesOnWithChange(const Word &word) const;
+
 private:
     /** What has begun in one pair of parentheses, or outside of all. */
     struct Level {
@@ -50,7 +56,6 @@ private:
     void tellBesidePeriod(Word &word);
     bool staysKeywordBehindPeriod(const Word &word) const;
     bool worksAsKeyword(const Word &word) const;
-    bool goesOnWithChange(const Word &word) const;
     int countMissingEnds(WordStream &words) const;
     void tellEnd(Word &end);
     bool closesBlock(const Word &end) const;

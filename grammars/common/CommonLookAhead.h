@@ -165,6 +165,7 @@ public:
     struct Blocks {
         TokenSet open;
         TokenType innermost = 0;
+        uint32_t depth = 0;
     };
 
     /** Says that a block is open while it lives. */
@@ -209,7 +210,7 @@ public:
     virtual bool atDeclaration() const;
 
     /** Before a declaration: its first word ends nothing, and a further DECLARE is skipped. */
-    void beginDeclaration();
+    virtual void beginDeclaration();
 
     /** Behind the last one: BEGIN is due. */
     void endDeclarations();

@@ -18,7 +18,7 @@ void CommonLookAhead::endStatement(pANTLR3_COMMON_TOKEN first) {
 
 Restored<CommonLookAhead::Blocks> CommonLookAhead::openBlock(TokenType firstWord) {
     TokenType kind = kindOfBlock(firstWord);
-    return {blocks, {blocks.open | TokenSet{kind}, kind}};
+    return {blocks, {blocks.open | TokenSet{kind}, kind, blocks.depth + 1}};
 }
 
 TokenType CommonLookAhead::blockClosedBy(const Word &end) const {
@@ -64,7 +64,7 @@ void CommonLookAhead::skipEndLabel() {
 
 void CommonLookAhead::findLoopBody() {
     for (Word *word = &next(); !endsStatement(*word); word = &word->behind()) {
-        if (!word->spellsOneOf({KEY_DO, KEY_LOOP}))
+        if (!word->spellsOneOf(sets.loopBodyWords))
             continue;
         // WHILE do < 3 DO    WHILE do DO
         if (isComplete(word->previous()) || !(followsOperand(word->next()) || word->next().spells(word->keyword()))) {

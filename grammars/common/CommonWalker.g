@@ -39,9 +39,9 @@ statement [CodeObj *parent] returns [CodeScope *stmt = NULL]
     | b=block[parent] { $stmt = $b.info; }
     ;
 
-// A view or a table is known by the query inside; without one it is not known.
+// A view, a table or an OPEN is known by the query inside; without one it is not known.
 defining_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(( CREATE_VIEW_STATEMENT | CREATE_TABLE_STATEMENT )
+    : ^(( CREATE_VIEW_STATEMENT | CREATE_TABLE_STATEMENT | QUERY_HOLDER )
         ( {KNOWN}? q=select_statement[parent] { $select = $q.select; } | unknown )*)
     ;
 

@@ -10,6 +10,9 @@
 #define AHEAD (*static_cast<LookAhead *>(static_cast<CommonLookAhead *>(PSRSTATE->custom)))
 
 /** `ROOT(BLOCK)`, but the span stays open when the text ends before the END of the block. */
-#define ROOT_BLOCK() root_0 = newRoot(PARSER, ADAPTOR, BLOCK, retval.start, root_0, AHEAD.blockSpanEnd())
+#define ROOT_BLOCK() ROOT_BLOCK_AS(BLOCK)
+
+/** The same for another node that ends with an END. */
+#define ROOT_BLOCK_AS(type) root_0 = newRoot(PARSER, ADAPTOR, type, retval.start, root_0, AHEAD.blockSpanEnd())
 
 using Place = CommonLookAhead::Place;

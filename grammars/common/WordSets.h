@@ -91,6 +91,9 @@ struct WordSets {
     /** Those of them that all close with END LOOP. */
     TokenSet loops;
 
+    /** What ends the head of a loop. */
+    TokenSet loopBodyWords = {KEY_DO, KEY_LOOP};
+
     /** Words that end the statements of a block or of one of its branches. */
     TokenSet branchWords = {KEY_END};
 };

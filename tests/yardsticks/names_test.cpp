@@ -40,7 +40,10 @@ TEST_P(Yardsticks, KeywordsAsNames) {
         if (word.empty() || is_reserved_word(parser.get(), word) || is_reserved_word_for_func(parser.get(), word) ||
             std::count(dialect.neverNames.begin(), dialect.neverNames.end(), word))
             continue;
+        const bool worksInFrom = std::count(dialect.keywordsOfFrom.begin(), dialect.keywordsOfFrom.end(), word);
         for (const std::string &place : places) {
+            if (worksInFrom && place.find('%', place.find(" FROM ")) != std::string::npos)
+                continue;
             const std::string usual = modelOf(dialect, place, std::string(word.size(), 'z'));
             const std::string model = modelOf(dialect, place, word);
             auto isAlike = [](char expected, char found) { return expected == found || expected == 'z'; };
