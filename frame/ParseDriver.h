@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 
+#include "frame/Opener.h"
 #include "frame/queries/TokenList.h"
 
 class ZerudParser;
@@ -27,3 +28,6 @@ public:
 std::unique_ptr<ParseDriver> newMySQLDriver();
 std::unique_ptr<ParseDriver> newPostgreSQLDriver();
 std::unique_ptr<ParseDriver> newSQLiteDriver();
+
+/** What opens a quoted body, in the dialects that have such. */
+Opener findPostgreSQLOpener(ZerudParser &owner, std::string_view literal);

@@ -42,7 +42,8 @@ static constexpr WordTable WordsNotForFunc = {
 };
 // clang-format on
 
-ZerudParserPostgreSQL::ZerudParserPostgreSQL() : QuotedBodyParser(ConnPostgreSQL, Words, newPostgreSQLDriver()) {}
+ZerudParserPostgreSQL::ZerudParserPostgreSQL()
+    : QuotedBodyParser(ConnPostgreSQL, Words, newPostgreSQLDriver(), findPostgreSQLOpener) {}
 
 void ZerudParserPostgreSQL::setVersion(int32_t version) {
     reservedWordsForFunc = wordsOfVersion(WordsForFunc, version);

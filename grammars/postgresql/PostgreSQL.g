@@ -22,8 +22,7 @@ using namespace postgresql;
 }
 
 @lexer::includes {
-#include "grammars/common/Lexing.h"
-#include "grammars/postgresql/WordSets.h"
+#include "grammars/postgresql/Lexing.h"
 #include "grammars/support/Recovery.h"
 using namespace postgresql;
 }
@@ -40,21 +39,188 @@ statements
     ;
 
 known_statement
-    : {AHEAD.beginsAnyBlock(AHEAD.next())}? block
-    | declare_block
+    : {AHEAD.atBlock()}? block
+    | {AHEAD.atDeclareBlock()}? declare_block
+    | {AHEAD.atLoopLabel()}? label_block
+    | {!AHEAD.atLoopLabel()}? label
+    | foreach_head
+    | {AHEAD.next().text() == "#"}? compiler_option
     | {AHEAD.atQuery()}? select_statement
     | {AHEAD.created() == KEY_VIEW}? create_view_statement
     | {AHEAD.created() == KEY_TABLE}? create_table_statement
+    | {AHEAD.atFunction()}? create_stored_prog_statement
+    | {AHEAD.atOtherRoutine()}? other_routine!
+    | changing_statement
     ;
 
-// --------------------------------------------------------------------------------------------------------- words
+// ------------------------------------------------------------------------------------------ stored programs and blocks
 
-// The first character tells how to read on
-RESERVED   : ( 'A'..'Z' | '_' | '\u0080'..'\u00FF' ) { $type = readWord(LEXER, Vocabulary, Words); } ;
-INTEGER    : '0'..'9' { $type = readNumber(LEXER); } ;
+// CREATE OR REPLACE FUNCTION s.f(a int) RETURNS int LANGUAGE sql AS $$ SELECT a $$ STABLE
+create_stored_prog_statement
+    : KEY_CREATE! { AHEAD.skipToFunction(); } routine stored_prog_param
+      ( {AHEAD.at(KEY_RETURNS)}?=> IDENT! return_type )? routine_body { ROOT(CREATE_STORED_PROC_STATEMENT); }
+    ;
+
+// CREATE PROCEDURE p() BEGIN ATOMIC SELECT 1; END is skipped as a whole
+other_routine
+    : KEY_CREATE! routine_body
+    ;
+
+// OUT a int    VARIADIC text[]    double precision DEFAULT 0
+parameter
+    : { AHEAD.skipAll({KEY_IN, KEY_OUT, KEY_INOUT, KEY_VARIADIC}); }
+      ( {AHEAD.atParameterName()}?=> typed_name )? unnamed_parameter
+    ;
+
+unnamed_parameter
+    : { AHEAD.skipType(); ROOT_IF_READ(DATATYPE); }
+    ;
+
+return_type
+    : { AHEAD.skipReturnType(); ROOT(RETURN_TYPE); }
+    ;
+
+// A string stays in the tree: the walker has it parsed
+routine_body
+    : { AHEAD.skipToBody(); } ( {GREEDY}?=> ( STRING { AHEAD.skipRest(); } | compound_statement ) )?
+    ;
+
+// <<outer>> LOOP ... END LOOP outer
+label_block
+    : label flow_control_block { ROOT_BLOCK(); }
+    ;
+
+// The next three leave nothing, and what stands behind them is a statement of its own.
+
+label
+    : LSHIFT! { AHEAD.skipLabel(); }
+    ;
+
+// FOREACH a SLICE 1 IN ARRAY b, up to its LOOP
+foreach_head
+    : KEY_FOREACH! { AHEAD.findLoopBody(); AHEAD.skipRest(); }
+    ;
+
+// #variable_conflict use_column
+compiler_option
+    : OPERATOR! IDENT! ( {!AHEAD.next().startsLine()}?=> ( IDENT | KEY_ON )! )?
+    ;
+
+// ----------------------------------------------------------------------------------------------------- changes of data
+
+changing_statement
+    : ( insert_statement | update_statement | delete_statement ) { AHEAD.skipToReturning(); } returning_clause
+      { AHEAD.skipRest(); ROOT(CHANGING_STATEMENT); }
+    ;
+
+// INSERT INTO t AS x (a, b) VALUES (1, 2) ON CONFLICT (a) DO UPDATE SET b = 3
+insert_statement
+    : KEY_INSERT! { AHEAD.findValues(); } insert_definition
+    ;
+
+// UPDATE ONLY t x SET a = 1, (b, c) = (2, 3) FROM u WHERE u.d = x.d
+update_statement
+    : KEY_UPDATE! { AHEAD.findSet(); } target { AHEAD.skipTo(AHEAD.clauseStart | TokenSet{KEY_SET}); }
+      ( {GREEDY}?=> KEY_SET! assignment ( {GREEDY}?=> COMMA! assignment )* )? clauses
+    ;
+
+assignment
+    : { AHEAD.skipToValue(); } ( {GREEDY}?=> EQUAL! expr )? { AHEAD.skipTo(AHEAD.itemEnd); }
+    ;
+
+// DELETE FROM ONLY t x USING u WHERE u.a = x.a
+delete_statement
+    : KEY_DELETE! KEY_FROM! target { AHEAD.skipTo(AHEAD.clauseStart | TokenSet{KEY_USING}); }
+      ( {AHEAD.version() >= 80100}?=> using_clause )? clauses
+    ;
+
+// To the model it is a FROM clause
+using_clause
+    : list=KEY_USING^ tables { retype($list, KEY_FROM); span(PARSER, $list, $list, SpanEnd::NextWord); }
+    ;
+
+// The table that an UPDATE or a DELETE changes
+target
+    : ( {GREEDY}?=> KEY_ONLY! )? ( {AHEAD.atName()}?=> target_table )?
+    ;
+
+target_table
+    : qualified_name { ROOT_IF(!AHEAD.last().is(PERIOD), TABLE); } table_options
+      ( {AHEAD.version() >= 80200}? alias | {AHEAD.version() < 80200}? alias! )
+    ;
+
+// -------------------------------------------------------------------------------------------------- queries and tables
+
+united_query
+    : {AHEAD.atChangeBehindWith()}?=> changing_statement
+    | common_united_query
+    ;
+
+with_clause
+    : {AHEAD.version() >= 80400}? common_with_clause
+    | {AHEAD.version() < 80400}? common_with_clause!
+    ;
+
+// DISTINCT ON (a, b)
+select_opt
+    : { AHEAD.skipAll(AHEAD.sets.selectOptions); }
+      ( {AHEAD.last().is(KEY_DISTINCT)}?=> KEY_ON! ( {GREEDY}?=> list_in_parentheses )? )?
+    ;
+
+select_item
+    : {AHEAD.atColumnWithSubscripts()}? col_array
+    | common_select_item
+    ;
+
+// t.a[1][2:3] AS x
+col_array
+    : parent IDENT ( {GREEDY}?=> open=LPAREN! { AHEAD.skipToClosing($open); } RPAREN! )+ alias { ROOT(COLUMN); }
+    ;
+
+clause
+    : {AHEAD.atCurrentOf()}? KEY_WHERE!
+    | common_clause
+    | window_clause
+    ;
+
+// WINDOW w AS (PARTITION BY a), v AS (w ORDER BY b)
+window_clause
+    : KEY_WINDOW^ window_def ( {GREEDY}?=> COMMA! window_def )*
+    ;
+
+window_def
+    : { AHEAD.skipTo(AHEAD.itemEnd | TokenSet{LPAREN}); } ( {GREEDY}?=> list_in_parentheses )?
+    ;
+
+from_source
+    : {AHEAD.atTableFunction()}? table_function
+    | KEY_ONLY! from_elem
+    | common_from_source
+    ;
+
+// unnest(t.a) WITH ORDINALITY AS u (a, n): only the arguments are kept
+table_function
+    : qualified_name! list_in_parentheses { ROOT(FUNCTION); }
+    ;
+
+// t *
+table_options
+    : ( {GREEDY}?=> ASTERISK! )?
+    ;
+
+// --------------------------------------------------------------------------------------------------------------- words
+
+// The first character tells how to read on. Brackets nest like parentheses, and are those to the rules. A string that
+// is not closed stays a token: it may be the body that is being typed.
+RESERVED   : ( 'A'..'Z' | '_' | '\u0080'..'\u00FF' ) { $type = readWordOrString(LEXER); } ;
+INTEGER    : '0'..'9' { $type = readNumberOrWord(LEXER); } ;
 PERIOD     : '.' { $type = readPeriod(LEXER); } ;
-STRING     : '\'' { keepIf(LEXER, skipQuoted(LEXER, '\'')); } ;
+STRING     : '\'' { skipString(LEXER, Quoting::Plain); } | '\\' { readBackslash(LEXER, Quoting::Plain); } ;
+DOLLAR_TAG : '$' { $type = readDollar(LEXER); } ;
 IDENT      : '"' { keepIf(LEXER, skipQuoted(LEXER, '"')); } ;
+LPAREN     : '[' ;
+RPAREN     : ']' ;
+OPERATOR   : '@' | '#' ;
 WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
 SL_COMMENT : '--' { readLineComment(LEXER); } ;
 ML_COMMENT : '/*' { hideIf(LEXER, skipNestedComment(LEXER)); } ;

@@ -8,14 +8,20 @@ namespace postgresql {
 /** The words of PostgreSQL by what they do in a statement. */
 inline constexpr WordSets Words = [] {
     WordSets words;
-    words.keywords |= {KEY_NATURAL, KEY_FULL, KEY_LIMIT, KEY_OFFSET};
-    words.names = {KEY_END};
+    words.keywords |= {KEY_NATURAL, KEY_FULL,    KEY_LIMIT,    KEY_OFFSET, KEY_ONLY,
+                       KEY_ILIKE,   KEY_SIMILAR, KEY_OVERLAPS, KEY_ISNULL, KEY_NOTNULL};
+    words.keywords -= {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_SET, KEY_VALUES, KEY_EXISTS};
+    words.names = {KEY_END, KEY_DO, KEY_ARRAY, KEY_CHECK, KEY_DEFERRABLE};
 
     words.queryStart |= {KEY_WITH};
     words.clauses |= {KEY_WINDOW, KEY_LIMIT, KEY_OFFSET, KEY_FETCH};
+    words.clauses -= {KEY_SET};
     words.joinWords |= {KEY_FULL};
+    words.behindChange = {KEY_CONFLICT};
 
-    words.statementWords |= {KEY_DECLARE};
+    words.operandEnds |= {KEY_ISNULL, KEY_NOTNULL, KEY_PRECISION, KEY_VARYING};
+
+    words.statementWords |= {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_DECLARE, KEY_FOREACH};
     words.blockWords = {KEY_IF, KEY_CASE, KEY_LOOP, KEY_WHILE, KEY_FOR};
     words.loops = {KEY_LOOP, KEY_WHILE, KEY_FOR};
     words.branchWords |= {KEY_ELSEIF, KEY_ELSIF, KEY_ELSE, KEY_WHEN, KEY_EXCEPTION};

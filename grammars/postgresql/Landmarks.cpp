@@ -1,0 +1,115 @@
+#include "grammars/postgresql/Landmarks.h"
+
+namespace postgresql {
+
+void Landmarks::tell(Word &word) {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    if (word.is(QUESTION) && endsOperand(previous)) // tags ? 'a', but a = ?
+        word.become(OPERATOR);
+    switch (word.keyword()) {
+    case KEY_INSERT:
+    case KEY_UPDATE:
+    case KEY_DELETE:
+        if (beginsChange(word))
+            word.becomeKeyword();
+        break;
+    case KEY_VALUES: // FROM (VALUES (1), (2)) v    SELECT 1 UNION ALL VALUES (2)
+        if (previous.isIn(sets.setOperators | TokenSet{LPAREN, KEY_ALL}) && next.is(LPAREN))
+            word.becomeKeyword();
+        break;
+    case KEY_RETURNING:
+        if (word.is(KEY_RETURNING))
+            word.mark(EndsQuery);
+        break;
+    case KEY_BY:
+        if (!previous.isIn({KEY_GROUP, KEY_ORDER}))
+            word.become(IDENT);
+        break;
+    case KEY_WINDOW:
+        if (version < 80400)
+            word.becomeOnly(IDENT);
+        break;
+    case KEY_PRECISION:
+    case KEY_VARYING:
+        if (isOneOf(previous.text(), {"DOUBLE", "CHARACTER", "CHAR", "NCHAR", "BIT"}))
+            word.becomeKeyword();
+        break;
+    case KEY_EXCEPTION:
+        if (previous.spells(KEY_RAISE))
+            word.becomeOnly(IDENT);
+        break;
+    case KEY_LATERAL:
+    case KEY_ROWS:
+    case KEY_TABLESAMPLE:
+        if (clause() == KEY_FROM)
+            tellInFrom(word);
+        break;
+    }
+    CommonLandmarks::tell(word);
+    if (word.is(KEY_WITH))
+        tellWith(word);
+}
+
+void Landmarks::tellWith(Word &with) const {
+    const Word &next = with.next();
+    if (next.isIn({COMMA, KEY_FROM}) || followsOperand(next)) { // SELECT with FROM t
+        with.becomeOnly(IDENT);
+    } else if (next.spells(KEY_ORDINALITY) && clause() == KEY_FROM) {
+        with.becomeOnly(RESERVED);
+    } else if (next.spellsOneOf({KEY_NO, KEY_DATA, KEY_CHECK, KEY_CASCADED, KEY_LOCAL}) && !beginsQuery(with)) {
+        with.becomeOnly(RESERVED);
+        with.mark(EndsQuery);
+    }
+}
+
+void Landmarks::tellInFrom(Word &word) const {
+    Word &next = word.next();
+    const Word &behind = next.next();
+    if (word.spells(KEY_LATERAL) && next.is(IDENT) && behind.is(PERIOD)) { // LATERAL s.f(a)
+        word.becomeKeyword();
+    } else if (word.spells(KEY_TABLESAMPLE) && word.previous().is(IDENT) && next.is(IDENT)) { // t TABLESAMPLE system
+        word.becomeOnly(RESERVED);
+    } else if (word.spells(KEY_ROWS) && next.is(KEY_FROM) && behind.is(LPAREN)) { // ROWS FROM (f(a), g(b))
+        word.becomeOnly(RESERVED);
+        next.becomeOnly(RESERVED);
+    }
+}
+
+// ---- changes of data
+
+const Word *setBehindTarget(const Word &first) {
+    static constexpr int LongestTarget = 9; // ONLY d.s.t * AS x
+    const Word *word = &first;
+    for (int count = 0; count <= LongestTarget && word->isIn({IDENT, PERIOD, ASTERISK, KEY_ONLY, KEY_AS, KEY_SET});
+         ++count, word = &word->next()) {
+        // UPDATE set SET a = 1    UPDATE t set SET a = 1, but UPDATE t SET set = 1
+        const Word &next = word->next();
+        if (word->spells(KEY_SET) && (!next.spells(KEY_SET) || next.next().is(EQUAL)))
+            return word;
+    }
+    return nullptr;
+}
+
+/** For INSERT, UPDATE and DELETE. At the very start of a statement their place tells it too. */
+bool Landmarks::beginsChange(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    if (word.has(InParentheses))
+        return false;
+    if (clause() == KEY_WITH && previous.is(RPAREN))
+        return true;
+    if (word.spells(KEY_UPDATE)) // but FOR UPDATE, and the DO UPDATE SET of an INSERT
+        return !next.spells(KEY_SET) && setBehindTarget(next) != nullptr;
+    // SELECT delete FROM t    SELECT a insert INTO v
+    return next.is(word.spells(KEY_INSERT) ? KEY_INTO : KEY_FROM) &&
+           (clause() != KEY_SELECT || (word.startsLine() && endsOperand(previous)));
+}
+
+bool Landmarks::beginsStatement(const Word &word) const {
+    // WITH w AS (...) UPDATE    PREPARE p AS INSERT    FOR r IN DELETE    RETURN QUERY UPDATE
+    bool goesOn = clause() == KEY_WITH || word.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY});
+    return (word.is(KEY_CREATE) || !goesOn) && CommonLandmarks::beginsStatement(word);
+}
+
+} // namespace postgresql

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "grammars/common/CommonLandmarks.h"
+#include "grammars/postgresql/WordSets.h"
+
+namespace postgresql {
+
+/** What the words of PostgreSQL mean by their neighbours. It reserves few: even UPDATE and SET may be names. */
+class Landmarks final : public CommonLandmarks {
+public:
+    explicit Landmarks(int32_t version) : CommonLandmarks(Words), version(version) {}
+
+private:
+    void tell(Word &word) override;
+    bool beginsStatement(const Word &word) const override;
+
+    void tellWith(Word &with) const;
+    void tellInFrom(Word &word) const;
+    bool beginsChange(const Word &word) const;
+
+    const int32_t version;
+};
+
+/** The SET behind the table that `first` begins, as in `ONLY s.t AS x SET`; null when none stands there. */
+const Word *setBehindTarget(const Word &first);
+
+} // namespace postgresql
