@@ -43,9 +43,6 @@ protected:
     void afterRun() override;
     void trimMemory() override;
 
-    /** Makes the object that reads the bodies: one of the same dialect. */
-    virtual std::unique_ptr<QuotedBodyParser> newNestedParser() const;
-
 private:
     /** A string, cut into its parts. Opener and closer are empty when they are missing. */
     struct Literal {

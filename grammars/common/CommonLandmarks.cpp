@@ -149,7 +149,8 @@ bool CommonLandmarks::worksAsKeyword(const Word &word) const {
     if (word.spellsOneOf(sets.joinWords) && !word.spells(KEY_JOIN)) // a FULL JOIN b
         return next.spellsOneOf({KEY_JOIN, KEY_OUTER}) ||
                (word.spells(KEY_NATURAL) && next.spellsOneOf(sets.joinWords));
-    if (word.spells(KEY_WINDOW) && next.next().is(KEY_AS) && next.next(2).is(LPAREN)) // WHERE a = WINDOW w AS ()
+    // WHERE a = WINDOW w AS ()
+    if (word.spells(KEY_WINDOW) && next.is(IDENT) && next.next().is(KEY_AS) && next.next(2).is(LPAREN))
         return sets.clauses.has(KEY_WINDOW);
     if (word.spellsOneOf(tableEnd) || word.spellsOneOf(sets.infixWords)) // FROM t WINDOW w, but FROM window w
         return (endsOperand(previous) || previous.isIn({KEY_ASC, KEY_DESC})) && beginsOperand(next);

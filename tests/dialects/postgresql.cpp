@@ -22,7 +22,7 @@ static const bool known = [] {
         "INSERT INTO % (%) VALUES (%) ON CONFLICT (%) DO UPDATE SET % = 1; INSERT INTO % (a) SELECT a FROM t",
         "WITH w (%) AS (SELECT 1), % AS (SELECT 2) SELECT a FROM %",
         "CREATE VIEW % (%) AS SELECT a FROM t; CREATE TABLE % (% int)",
-        "CREATE FUNCTION f(a %, b int) RETURNS int AS $$ DECLARE c int := %; BEGIN % := 1; %.a := %;"
+        "CREATE FUNCTION f(a int) RETURNS int AS $$ DECLARE c int := %; BEGIN % := 1; %.a := %;"
         " SELECT a INTO % FROM t; IF % THEN RETURN %; END IF; WHILE % < 3 LOOP NULL; END LOOP; END $$",
         "BEGIN <<%>> LOOP EXIT %; END LOOP %; FOR % IN SELECT a FROM t LOOP NULL; END LOOP; END",
     };

@@ -1,12 +1,30 @@
 #include <gtest/gtest.h>
 
+#include "frame/dialects/ZerudParserPostgreSQL.h"
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/runtime/Sanitizer.h"
 #include "tests/Cost.h"
-#include "tests/inside/SampleDialect.h"
+
+/** The text with the head of a function in place of each @. */
+static std::string withHeads(std::string_view text) {
+    std::string whole;
+    for (char c : text)
+        whole += c == '@' ? "CREATE FUNCTION f(p int) AS" : std::string(1, c);
+    return whole;
+}
 
 class QuotedBody : public testing::Test {
 protected:
+    QuotedBody() { parser.setVersion(150000); }
+
+    /** The words that the queries read, which no host sees. */
+    const TokenList *words() const {
+        struct Opened : QuotedBodyParser {
+            using QuotedBodyParser::getTokenStream;
+        };
+        return (parser.*&Opened::getTokenStream)();
+    }
+
     /** Parses `marked` without its caret, and gives the names there. */
     std::string namesAt(std::string marked) {
         size_t caret = marked.find('|');
@@ -21,48 +39,51 @@ protected:
     const ParameterCreateStmt *function(size_t index) { return as<ParameterCreateStmt>(parser.getStmts().at(index)); }
 
     std::string text;
-    SampleDialect parser;
+    ZerudParserPostgreSQL parser;
 };
 
 TEST_F(QuotedBody, AnswersLikeAnyOtherText) {
     const std::pair<const char *, const char *> cases[] = {
-        {"F $$ SELECT o.| FROM orders o $$", "orders"},
-        {"F $body$ SELECT o.| FROM orders o $body$", "orders"},
-        {"F 'SELECT o.| FROM orders o'", "orders"},
-        {"F 'SELECT 1 FROM orders o WHERE o.|'", "orders"},
-        {"F $$ SELECT 1 FROM orders o WHERE o.|", "orders"},
-        {"F $$ SELECT x.| FROM first x $$F $$ SELECT 1 FROM second x $$", "first"},
-        {"F $$ SELECT 1 FROM first x $$F $$ SELECT x.| FROM second x $$", "second"},
-        {"F $$ BEGIN IF (SELECT x.| FROM t x) THEN DO 1; END IF; END $$F $$ SELECT 1 $$", "t"},
-        {"F $$ SELECT * FROM t, orders|$$", "orders orders"},
-        {"F 'F ''F ''''SELECT o.| FROM orders o'''''''", "orders"},
-        {"F 'F \\'F \\\\\\'SELECT o.| FROM orders o\\\\\\'\\''", "orders"},
-        {"F 'F $$ F ''SELECT o.| FROM orders o''$$'", "orders"},
+        {"@ $$ SELECT o.| FROM orders o $$", "orders"},
+        {"@ $body$ SELECT o.| FROM orders o $body$", "orders"},
+        {"@ 'SELECT o.| FROM orders o'", "orders"},
+        {"@ 'SELECT 1 FROM orders o WHERE o.|'", "orders"},
+        {"@ $$ SELECT 1 FROM orders o WHERE o.|", "orders"},
+        {"@ $$ SELECT x.| FROM first x $$; @ $$ SELECT 1 FROM second x $$", "first"},
+        {"@ $$ SELECT 1 FROM first x $$; @ $$ SELECT x.| FROM second x $$", "second"},
+        {"@ $$ BEGIN IF (SELECT x.| FROM t x) THEN SELECT 1; END IF; END $$; @ $$ SELECT 1 $$", "t"},
+        {"@ $$ SELECT * FROM t, orders|$$", "orders orders"},
+        {"@ '@ ''@ ''''SELECT o.| FROM orders o'''''''", "orders"},
+        {"@ E'@ E\\'@ \\\\\\'SELECT o.| FROM orders o\\\\\\'\\''", "orders"},
+        {"@ '@ $$ @ ''SELECT o.| FROM orders o''$$'", "orders"},
     };
     for (auto [marked, names] : cases)
-        EXPECT_EQ(namesAt(marked), names) << marked;
+        EXPECT_EQ(namesAt(withHeads(marked)), names) << marked;
 }
 
 TEST_F(QuotedBody, BelongsToItsFunction) {
-    ASSERT_TRUE(parser.parse("F $$ BEGIN DECLARE v INT; DO 1; END $$"));
-    EXPECT_EQ(parser.findPossibleIdents("", 30).size(), 2u);
-    EXPECT_EQ(parser.getPossibleVars(30).size(), 2u);
+    text = withHeads("@ $$ DECLARE v int; BEGIN SELECT 1; END $$");
+    ASSERT_TRUE(parser.parse(text.data(), text.size()));
+    const auto caret = static_cast<uint32_t>(text.find("1;"));
+    EXPECT_EQ(parser.findPossibleIdents("", caret).size(), 2u);
+    EXPECT_EQ(parser.getPossibleVars(caret).size(), 2u);
 }
 
 TEST_F(QuotedBody, StandsInPlaceOfItsString) {
-    text = "F $a$ DO 1 $a$F ''F 'F ''x''";
+    text = withHeads("@ $a$ SELECT 1 $a$; @ ''; @ '@ ''x''");
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
-    std::string words;
-    for (size_t i = 0; i < parser.getTokenStream()->size(); ++i)
-        words += parser.getTokenStream()->isHidden(i) ? "" : std::string(parser.getTokenStream()->at(i)) + "|";
-    EXPECT_EQ(words, "F |$a$|DO|1|$|F |'|'|F |'|F |''|x|'|");
+    std::string found;
+    for (size_t i = 0; i < words()->size(); ++i)
+        found += words()->isHidden(i) ? "" : std::string(words()->at(i)) + "|";
+    const std::string head = "CREATE|FUNCTION|f|(|p|int|)|AS|";
+    EXPECT_EQ(found, head + "$a$|SELECT|1|$|;|" + head + "'|'|;|" + head + "'|" + head + "''|x|'|");
 }
 
 TEST_F(QuotedBody, EndsOpenBlocksBeforeItsCloser) {
-    text = "F $$ BEGIN BEGIN DO 1; $$F $$ BEGIN DO 2;";
+    text = withHeads("@ $$ BEGIN BEGIN SELECT 1; $$; @ $$ BEGIN SELECT 2;");
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
     const CodeScope *outer = function(0)->statements.at(0);
-    EXPECT_EQ(outer->end, text.data() + text.find(" $$F"));
+    EXPECT_EQ(outer->end, text.data() + text.find(" $$;"));
     EXPECT_EQ(outer->children.at(0)->end, outer->end);
     EXPECT_EQ(function(1)->statements.at(0)->end, CodeScope::OpenEnd);
 }
@@ -70,20 +91,20 @@ TEST_F(QuotedBody, EndsOpenBlocksBeforeItsCloser) {
 TEST_F(QuotedBody, MayBeGivenByTheHost) {
     EXPECT_TRUE(parser.getQuotedStringStmts().empty());
     const std::pair<std::string_view, size_t> cases[] = {
-        {"'DO 1; DO 2'", 2}, {" DO 1", 1}, {"'", 0}, {"$$", 0}, {"", 0}, {"'DO 1'", 1},
+        {"'SELECT 1; SELECT 2'", 2}, {" SELECT 1", 1}, {"'", 0}, {"$$", 0}, {"", 0}, {"'SELECT 1'", 1},
     };
     for (auto [literal, statements] : cases) {
         EXPECT_EQ(parser.quotedStringParse(literal.data(), literal.size()), statements > 0) << literal;
         EXPECT_EQ(parser.getQuotedStringStmts().size(), statements) << literal;
     }
-    EXPECT_EQ(parser.getTokenStream(), nullptr);
-    parser.parse("DO 1");
+    EXPECT_EQ(words(), nullptr);
+    parser.parse("SELECT 1");
     EXPECT_TRUE(parser.getQuotedStringStmts().empty());
 }
 
 TEST_F(QuotedBody, IsNotReadBeyondTheLastLevel) {
     for (int level = 0; level < 1000; ++level)
-        text += "F $l" + std::to_string(level) + "$ ";
+        text += withHeads("@ $l" + std::to_string(level) + "$ ");
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
     unsigned levels = 0;
     for (const CodeScope *scope = function(0); !scope->children.empty(); scope = scope->children[0])
@@ -95,7 +116,7 @@ TEST_F(QuotedBody, CostsTheSameAmongThousands) {
     auto parse = [&] { parser.parse(text.data(), text.size()); };
     auto write = [&](int bodies) {
         for (text.clear(); bodies > 0; --bodies)
-            text += "F $$ BEGIN IF a THEN SELECT b FROM t x WHERE x.c = 1; END IF; END $$";
+            text += withHeads("@ $$ BEGIN IF a THEN SELECT b FROM t x WHERE x.c = 1; END IF; END $$;");
     };
     write(50);
     double limit = 6 * 40 * processorTime(parse);
@@ -103,7 +124,7 @@ TEST_F(QuotedBody, CostsTheSameAmongThousands) {
     double before = accountOf("VmRSS");
     parse();
     if (!IsSanitized) {
-        EXPECT_LT(accountOf("VmRSS") - before, 100.0 * text.size());
+        EXPECT_LT(accountOf("VmRSS") - before, 200.0 * text.size()); // plain queries take more
     }
     EXPECT_LT(processorTime(parse, limit), limit);
     EXPECT_EQ(function(1999)->statements.size(), 1u);

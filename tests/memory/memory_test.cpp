@@ -7,7 +7,6 @@
 #include "frame/runtime/Sanitizer.h"
 #include "tests/Cost.h"
 #include "tests/ParsedKinds.h"
-#include "tests/inside/SampleDialect.h"
 #include "tests/memory/Allocations.h"
 
 /**
@@ -74,8 +73,9 @@ TEST(OutOfMemory, EndsAParseWithItsException) {
 }
 
 TEST(OutOfMemory, EndsAParseInAQuotedBody) {
-    const std::string text = "F 'F ''BEGIN IF a THEN DO 1; END IF;'''F $$ SELECT a FROM t $$";
-    failInTurn<std::invalid_argument>([] { return std::make_unique<SampleDialect>(); },
+    const std::string text = "CREATE FUNCTION f() AS 'CREATE FUNCTION g() AS ''BEGIN IF a THEN SELECT 1; END IF;''';"
+                             "CREATE FUNCTION h() AS $$ SELECT a FROM t $$";
+    failInTurn<std::invalid_argument>([] { return newRecentParser(ConnPostgreSQL); },
                                       [&](ZerudParser &parser) { return parse(parser, text); });
 }
 
