@@ -327,6 +327,30 @@ returning_clause
     : ( {GREEDY}?=> KEY_RETURNING! expr_order_list )?
     ;
 
+// Behind MERGE: INTO t x USING s ON x.a = s.a WHEN MATCHED THEN UPDATE SET b = s.b WHEN NOT MATCHED THEN INSERT ...
+merge_definition
+@declarations { auto count = AHEAD.countTables(); }
+    : KEY_INTO! ( {AHEAD.atName()}?=> table_ref )? { AHEAD.skipTo(AHEAD.sets.mergeParts); }
+      ( {!AHEAD.endsPart(AHEAD.next())}?=> merge_part { AHEAD.skipTo(AHEAD.sets.mergeParts); } )*
+    ;
+
+merge_part
+    : common_merge_part
+    ;
+
+common_merge_part
+    : KEY_USING! merge_source
+    | ( KEY_ON | KEY_WHEN )! condition
+    | set_clause
+    | KEY_VALUES! values_row
+    ;
+
+// s JOIN u ON s.a = u.a: a further ON is that of the MERGE
+merge_source
+    : from_elem
+      ( {AHEAD.atJoin()}?=> from_join_type^ from_elem ( {!AHEAD.endsPart(AHEAD.next())}?=> join_condition )? )*
+    ;
+
 // (1, 2), (3, 4): a list for each row
 values_rows
     : values_row ( {GREEDY}?=> COMMA! values_row )*

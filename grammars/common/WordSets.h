@@ -40,6 +40,9 @@ struct WordSets {
     /** What goes on with a change of data behind its query or its clauses: RETURNING, the CONFLICT of ON CONFLICT. */
     TokenSet behindChange;
 
+    /** The first words of the parts of a MERGE: each begins an alternative of `merge_part`. */
+    TokenSet mergeParts = {KEY_USING, KEY_ON, KEY_WHEN, KEY_SET, KEY_VALUES};
+
     // ---- expressions
 
     /** What an alias may be. */
