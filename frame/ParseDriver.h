@@ -25,6 +25,7 @@ public:
 };
 
 /** The drivers of the dialects that have a grammar. */
+std::unique_ptr<ParseDriver> newMSSQLDriver();
 std::unique_ptr<ParseDriver> newMySQLDriver();
 std::unique_ptr<ParseDriver> newPostgreSQLDriver();
 std::unique_ptr<ParseDriver> newSQLiteDriver();

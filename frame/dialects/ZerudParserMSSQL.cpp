@@ -26,4 +26,4 @@ static constexpr WordTable Words = {
 };
 // clang-format on
 
-ZerudParserMSSQL::ZerudParserMSSQL() : DialectParser(ConnMSSQL, Words, nullptr) {}
+ZerudParserMSSQL::ZerudParserMSSQL() : DialectParser(ConnMSSQL, Words, newMSSQLDriver()) {}

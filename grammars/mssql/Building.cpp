@@ -1,0 +1,24 @@
+#include "grammars/mssql/Building.h"
+
+#include "frame/ZerudParser.h"
+#include "frame/model/ParameterCreateStmt.h"
+
+namespace mssql {
+
+CompoundStmt *holderOfVariables(CompoundStmt *block) {
+    CompoundStmt *program = as<ParameterCreateStmt>(block->parent);
+    return program != nullptr ? program : block;
+}
+
+void turnSource(SelectStmt *pivot, CodeObj *source, const std::vector<CodeUnit *> &used) {
+    pivot->pivotStart = pivot->start;
+    pivot->pivotSource = source;
+    if (source != nullptr)
+        source->setParent(pivot);
+    if (auto scope = as<CodeScope>(source))
+        pivot->start = scope->start;
+    pivot->derivedColumns.assign(pivot->items.begin(), pivot->items.end());
+    pivot->addSourceColumnsExcept(ConnMSSQL, used);
+}
+
+} // namespace mssql

@@ -1,0 +1,137 @@
+#include "grammars/mssql/Landmarks.h"
+
+#include "frame/text/ScriptText.h"
+
+namespace mssql {
+
+/** True for `done:`, but not in `JSON_OBJECT(name: 1`. */
+static bool isLabel(const Word &word) {
+    return word.is(IDENT) && word.next().is(COLON) && word.next().touchesPrevious() && !word.has(InParentheses) &&
+           (word.startsLine() || !word.previous().isIn({LPAREN, COMMA}));
+}
+
+/** True for the LOOP of INNER LOOP JOIN. */
+static bool isJoinHint(const Word &word) {
+    const Word &previous = word.previous();
+    return word.next().is(KEY_JOIN) && previous.isIn(Words.joinWords) && !previous.is(KEY_JOIN) &&
+           isOneOf(word.text(), {"LOOP", "HASH", "MERGE", "REMOTE"});
+}
+
+void Landmarks::tell(Word &word) {
+    if (isLabel(word)) {
+        word.mark(BeginsStatement);
+    } else if (isJoinHint(word)) {
+        word.becomeOnly(JOIN_HINT);
+    } else if (word.is(SEMICOLON) && word.next().is(INTEGER) && starts.inHeader()) { // CREATE PROC p;2
+        word.become(OPERATOR);
+        word.unmark(EndsStatement);
+    } else if (word.isIn(sets.starters)) {
+        tellStarter(word);
+    } else if (word.keyword() != 0) {
+        tellKeyword(word);
+    }
+    starts.note(word);
+}
+
+void Landmarks::tellStarter(Word &word) {
+    const Word &next = word.next();
+    // A name that has been typed only so far: SELECT use| FROM t
+    bool isName = next.isIn({COMMA, EQUAL, KEY_FROM}) && !word.isIn({KEY_SELECT, KEY_DELETE, KEY_FETCH, KEY_SET}) &&
+                  !starts.inHeader();
+    // IF UPDATE(a), UPDATE STATISTICS t
+    if (isName || (word.is(KEY_UPDATE) && next.is(LPAREN)))
+        return word.becomeOnly(RESERVED);
+    if (!word.has(InParentheses) && !starts.goesOn(word))
+        word.mark(BeginsStatement);
+    if (word.is(KEY_UPDATE) && isWord(next.text(), "STATISTICS"))
+        word.becomeOnly(RESERVED);
+}
+
+void Landmarks::tellKeyword(Word &word) {
+    Word &next = word.next();
+    const Word &previous = word.previous();
+    switch (word.keyword()) {
+    case KEY_WITH:
+        return tellWith(word);
+    case KEY_FOR:
+        return tellFor(word);
+    case KEY_OPTION: // OPTION (RECOMPILE)
+        if (next.is(LPAREN) || next.has(EndsStatement))
+            word.mark(EndsQuery);
+        return;
+    case KEY_COMPUTE: // COMPUTE SUM(a) BY b
+        if (isComplete(previous) && !next.is(KEY_FROM))
+            word.mark(EndsQuery);
+        return;
+    case KEY_APPLY: // it stands where JOIN does
+        if (previous.isIn({KEY_CROSS, KEY_OUTER}) && version >= 90000)
+            word.become(KEY_JOIN);
+        return;
+    case KEY_OUTPUT:
+        if (beginsOutput(word))
+            word.becomeKeyword();
+        return;
+    case KEY_USING: // MERGE t USING s, and while t is still to be typed
+        if (starts.verb() == KEY_MERGE && !next.spells(KEY_USING) && !next.is(KEY_ON) &&
+            (endsOperand(previous) || previous.isIn({KEY_MERGE, KEY_INTO})))
+            word.becomeKeyword();
+        return;
+    case KEY_LATERAL:
+        return;
+    case KEY_WINDOW: // WINDOW w AS (...)
+        if (!next.next().is(KEY_AS))
+            return;
+        break;
+    case KEY_END:
+        if (isWord(next.text(), "CONVERSATION") && !inCase()) {
+            word.becomeOnly(RESERVED);
+            return word.mark(BeginsStatement);
+        }
+        if (isWord(previous.previous(2).text(), "ALWAYS")) // GENERATED ALWAYS AS ROW END
+            return word.becomeOnly(RESERVED);
+        break;
+    }
+    CommonLandmarks::tell(word);
+}
+
+/** It stays a keyword before queries and before ROLLUP. The others give hints and options. */
+void Landmarks::tellWith(Word &with) {
+    const Word &next = with.next();
+    const Word &previous = with.previous();
+    if (namesQueries(with) && !starts.inHeader()) {
+        if (!with.has(InParentheses) && !starts.goesOn(with))
+            with.mark(BeginsStatement);
+        return;
+    }
+    if (previous.has(EndsStatement) || previous.isIn({LPAREN, KEY_AS}) || isOneOf(next.text(), {"ROLLUP", "CUBE"}))
+        return;
+    with.become(RESERVED);
+    if (isWord(next.text(), "CHECK") && starts.verb() == KEY_SELECT)
+        with.mark(EndsQuery);
+}
+
+void Landmarks::tellFor(Word &word) {
+    Word &next = word.next();
+    if (word.previous().spells(KEY_VALUE) && isWord(word.previous(2).text(), "NEXT")) {
+        word.becomeOnly(OPERATOR);
+    } else if (next.spells(KEY_SYSTEM_TIME) && clause() != 0) { // FOR SYSTEM_TIME FROM @a TO @b
+        word.become(RESERVED);
+        if (next.next().is(KEY_FROM))
+            next.next().becomeOnly(KEY_BETWEEN);
+    } else if (isOneOf(next.text(), {"XML", "JSON", "BROWSE", "UPDATE", "READ"}) && !next.next().is(KEY_IN)) {
+        word.mark(EndsQuery);
+    }
+}
+
+/** True in a change of data, behind its target, its assignments or its last action. */
+bool Landmarks::beginsOutput(const Word &word) const {
+    const Word &previous = word.previous();
+    if (!Changes.has(starts.verb()) || word.next().is(KEY_ON))
+        return false;
+    if (starts.verb() == KEY_UPDATE && clause() != KEY_SET && clause() != KEY_INTO)
+        return false;
+    return endsOperand(previous) || (previous.is(KEY_DELETE) && previous.previous().is(KEY_THEN)) ||
+           previous.is(KEY_VALUES);
+}
+
+} // namespace mssql

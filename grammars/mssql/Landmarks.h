@@ -1,0 +1,29 @@
+#pragma once
+
+#include "grammars/common/CommonLandmarks.h"
+#include "grammars/mssql/StatementStarts.h"
+
+namespace mssql {
+
+/** What the words that only SQL Server has mean by their neighbours. */
+class Landmarks final : public CommonLandmarks {
+public:
+    explicit Landmarks(int32_t version) : CommonLandmarks(Words), version(version) {}
+
+private:
+    void tell(Word &word) override;
+
+    /** The first words of statements are marked by `tell`, as labels and WITH are. */
+    bool beginsStatement(const Word &) const override { return false; }
+
+    void tellKeyword(Word &word);
+    void tellStarter(Word &word);
+    void tellWith(Word &with);
+    void tellFor(Word &word);
+    bool beginsOutput(const Word &word) const;
+
+    const int32_t version;
+    StatementStarts starts;
+};
+
+} // namespace mssql

@@ -1,0 +1,45 @@
+#include "grammars/mssql/Lexing.h"
+
+namespace mssql {
+
+static bool goesOnWithWord(char c) {
+    return isWordCharacter(c) || c == '#' || c == '@';
+}
+
+/** Reads what stands in the quotes or brackets that open ahead. */
+static TokenType readQuoted(pANTLR3_LEXER lexer, TokenType type) {
+    char opening = characterAhead(lexer);
+    skipCharacters(lexer, 1);
+    keepIf(lexer, skipQuoted(lexer, opening == '[' ? ']' : opening));
+    return type;
+}
+
+TokenType readWordOrString(pANTLR3_LEXER lexer) {
+    if (matched(lexer) == "$" && isDigit(characterAhead(lexer, characterAhead(lexer) == '.')))
+        return readNumber(lexer);
+    skipWhile(lexer, goesOnWithWord);
+    std::string_view word = matched(lexer);
+    char next = characterAhead(lexer);
+    if (next == '\'' && isWord(word, "N"))
+        return readQuoted(lexer, STRING);
+    if ((next == '\'' || next == '"' || next == '[') && (word == "@" || word == "@@"))
+        return readQuoted(lexer, VARIABLE);
+    return check_go_delimiter(lexer) ? END_OF_BATCH : typeOfWord(lexer, Vocabulary, Words);
+}
+
+TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
+    TokenType number = readNumber(lexer);
+    if (number != INTEGER || !isWordCharacter(characterAhead(lexer)))
+        return number;
+    skipWhile(lexer, goesOnWithWord);
+    return isWord(matched(lexer).substr(0, 2), "0X") ? HEX_STRING : IDENT;
+}
+
+TokenType readPeriods(pANTLR3_LEXER lexer) {
+    if (characterAhead(lexer) != '.')
+        return readPeriod(lexer);
+    hideIf(lexer, true);
+    return PERIOD;
+}
+
+} // namespace mssql

@@ -1,0 +1,102 @@
+#include "grammars/mssql/LookAhead.h"
+
+#include "frame/text/ScriptText.h"
+
+namespace mssql {
+
+// ---- stored programs and blocks
+
+void LookAhead::skipNumber() {
+    if (next().text() == ";" && !next().has(EndsStatement))
+        words.goTo(next(3));
+}
+
+void LookAhead::skipType() {
+    // @a AS INT, but in `@a AS SELECT` the type is still to be typed
+    if (next().is(KEY_AS) && last().keyword() != KEY_RETURNS && !endsStatement(next(2)))
+        skipWord();
+    skipUntil([](const Word &word) {
+        return word.isIn({COMMA, KEY_AS, KEY_FOR, KEY_ORDER}) || word.spells(KEY_WITH) ||
+               (word.spells(KEY_RETURNS) && !word.has(InParentheses));
+    });
+}
+
+void LookAhead::skipToBody() {
+    skipUntil([](const Word &word) { return word.is(KEY_AS) && !word.previous().isIn({KEY_EXEC, KEY_EXECUTE}); });
+    if (next().is(KEY_AS))
+        skipWord();
+}
+
+bool LookAhead::beginsBlock(const Word &word) const {
+    const Word &next = word.next();
+    return word.is(KEY_BEGIN) &&
+           (isTarget(next) || !isOneOf(next.text(), {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"}));
+}
+
+bool LookAhead::endsBranch(const Word &word) const {
+    if (word.isIn({KEY_CREATE, KEY_ALTER}))
+        return inBlock() && definedBy(word).isIn(Programs);
+    return word.is(KEY_END) ? blocks.open.has(KEY_BEGIN) : CommonLookAhead::endsBranch(word);
+}
+
+void LookAhead::skipKindOfBlock() {
+    if (next().spellsOneOf({KEY_TRY, KEY_CATCH, KEY_ATOMIC}) && !isTarget(next()))
+        skipWord();
+}
+
+void LookAhead::skipToElse() {
+    if (next().is(SEMICOLON) && next(2).is(KEY_ELSE))
+        skipWord();
+}
+
+// ---- changes of data
+
+bool LookAhead::beginsChange(const Word &first) const {
+    if (!first.is(KEY_WITH))
+        return first.isIn(Changes);
+    const Word *word = &first.next();
+    while (!endsStatement(*word) && !word->isIn(Changes | sets.queryStart) && (!word->is(LPAREN) || word->opensPair()))
+        word = &word->behind();
+    return word->isIn(Changes) && !endsStatement(*word);
+}
+
+void LookAhead::skipToOutput() {
+    skipUntil([this](const Word &word) { return word.isIn({KEY_OUTPUT, KEY_VALUES}) || atQuery(); });
+}
+
+// ---- queries and tables
+
+void LookAhead::skipBehindQueries() {
+    if (next().has(EndsQuery))
+        skipRest();
+}
+
+void LookAhead::skipTopOptions() {
+    skipAll({KEY_PERCENT});
+    if (at(KEY_WITH) && next(2).spells(KEY_TIES) && !endsStatement(next()))
+        words.goTo(next(3));
+}
+
+bool LookAhead::atTableFunction() const {
+    if (next().is(RESERVED))
+        return next().keyword() == 0 && next(2).is(LPAREN);
+    const Word *name = &next();
+    while (name->is(IDENT) && name->next().is(PERIOD))
+        name = &name->next(2);
+    return name->is(IDENT) && name->next().is(LPAREN);
+}
+
+void LookAhead::skipTableOptions() {
+    if (at(KEY_FOR) && next().is(RESERVED)) {
+        words.goTo(next(3));
+        // AS OF @d    BETWEEN @a AND @b    CONTAINED IN (@a, @b)    ALL
+        while (!endsItem(next()) && !atJoin() &&
+               (isOneOf(last().text(), {"SYSTEM_TIME", "AS", "OF", "FROM", "BETWEEN", "IN", "AND", "TO"}) ||
+                next().isIn({KEY_AND, KEY_TO, KEY_IN})))
+            skipWord();
+    }
+    if (at(KEY_WITH) && next().is(RESERVED) && next(2).opensPair())
+        words.goTo(next(2).behind());
+}
+
+} // namespace mssql

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "grammars/common/CommonLookAhead.h"
+#include "grammars/mssql/Landmarks.h"
+
+namespace mssql {
+
+/** What the rules of MSSQL.g ask about the next words, beside the common questions. */
+class LookAhead final : public CommonLookAhead {
+public:
+    LookAhead(pANTLR3_PARSER parser, int32_t version) : CommonLookAhead(parser, Words, Landmarks(version)) {}
+
+    // ---- stored programs and blocks
+
+    /** At CREATE or ALTER: true when it defines one of these. */
+    bool defines(const TokenSet &kinds) const { return next().isIn({KEY_CREATE, KEY_ALTER}) && definedBy(next()).isIn(kinds); }
+
+    /** Behind the name of a procedure: skips its number, `;2`. */
+    void skipNumber();
+
+    /** Skips the type of a parameter with its default value and direction, or the one that a function returns. */
+    void skipType() override;
+
+    /** Skips the options of a program, and the AS behind them. */
+    void skipToBody();
+
+    /** BEGIN TRANSACTION and BEGIN DIALOG open none. */
+    bool beginsBlock(const Word &word) const override;
+
+    /** The next stored program ends all that is open, like the end of the batch. */
+    bool endsBranch(const Word &word) const override;
+
+    /** Behind BEGIN or END: skips TRY, CATCH or ATOMIC. */
+    void skipKindOfBlock();
+    void skipEndLabel() override { skipKindOfBlock(); }
+
+    /** Behind END TRY: true at BEGIN CATCH. */
+    bool atCatch() const { return last().spells(KEY_TRY) && next().is(KEY_BEGIN) && next(2).spells(KEY_CATCH); }
+
+    /** Skips up to the ELSE of an IF, over a semicolon before it; or stays behind the statement. */
+    void skipToElse();
+
+    // ---- changes of data
+
+    /** True when INSERT, UPDATE, DELETE or MERGE begins at the word, or behind the queries of WITH that do. */
+    bool beginsChange(const Word &first) const;
+
+    /** Skips the hints and the columns of an INSERT. */
+    void skipToOutput();
+
+    // ---- queries and tables
+
+    bool atNamespaces() const { return at(KEY_XMLNAMESPACES) && next(2).is(LPAREN) && !next(2).behind().is(KEY_AS); }
+
+    /** Behind the last query of a chain: skips COMPUTE, FOR XML, OPTION and WITH CHECK OPTION. */
+    void skipBehindQueries();
+
+    /** Behind the number of TOP: skips PERCENT and WITH TIES. */
+    void skipTopOptions();
+
+    /** True at `x = a` and `'x' = a`. */
+    bool atLeadingAlias() const { return atAliasName() && next(2).is(EQUAL); }
+
+    /** True at the name of a table function: f(, s.f(, @x.nodes(, OPENQUERY(. */
+    bool atTableFunction() const;
+
+    /** Skips what may stand before the alias of a table: FOR SYSTEM_TIME AS OF @d, WITH (NOLOCK). */
+    void skipTableOptions();
+
+    /** Skips the hints and the sample behind an alias. */
+    void skipToPivot() { skipTo(tableEnd | TokenSet{KEY_PIVOT, KEY_UNPIVOT}); }
+};
+
+} // namespace mssql

@@ -1,0 +1,177 @@
+#include "grammars/mssql/StatementStarts.h"
+
+#include <algorithm>
+
+#include "frame/text/ScriptText.h"
+
+namespace mssql {
+
+static constexpr TokenSet Query = {KEY_SELECT, KEY_WITH};
+static constexpr TokenSet BehindWith = Changes | TokenSet{KEY_SELECT};
+static constexpr TokenSet Rows = {KEY_SELECT, KEY_EXEC, KEY_EXECUTE};
+static constexpr TokenSet Assignments = {KEY_SET};
+
+const Word &definedBy(const Word &first) {
+    if (!first.isIn({KEY_CREATE, KEY_ALTER}))
+        return first;
+    if (!first.next().is(KEY_OR))
+        return first.next();
+    return first.next(2).is(KEY_ALTER) ? first.next(3) : first.next(2);
+}
+
+bool namesQueries(const Word &with) {
+    const Word &name = with.next();
+    if (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN))
+        return true;
+    const Word &behindColumns = name.next().is(LPAREN) ? name.next().behind() : name.next();
+    return name.is(IDENT) && behindColumns.is(KEY_AS) && behindColumns.next().is(LPAREN);
+}
+
+// ---- what belongs to the statement before
+
+/** Behind GRANT, DENY or REVOKE: true for a permission, as in GRANT SELECT, UPDATE ON t TO u WITH GRANT OPTION. */
+static bool isPermission(const Word &word) {
+    if (!word.previous().spellsOneOf({KEY_GRANT, KEY_DENY, KEY_REVOKE, KEY_FOR, KEY_WITH}) &&
+        !word.previous().is(COMMA))
+        return false;
+    return !word.startsLine() || word.next().isIn({COMMA, KEY_ON, KEY_TO, KEY_OPTION}) ||
+           word.isIn({KEY_CREATE, KEY_ALTER, KEY_BACKUP});
+}
+
+bool StatementStarts::goesOn(const Word &word) const {
+    const Level &level = levels.back();
+    if ((level.due != nullptr && word.isIn(*level.due)) || goesOnByNeighbours(word))
+        return true;
+    const Word &previous = word.previous();
+    if (level.inMerge && previous.is(KEY_THEN))
+        return word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE});
+    switch (level.verb) {
+    case KEY_CREATE:
+    case KEY_ALTER:
+    case KEY_DROP:
+        return goesOnWithDefinition(word);
+    case KEY_GRANT:
+    case KEY_DENY:
+    case KEY_REVOKE:
+        return isPermission(word);
+    case KEY_DECLARE:
+    case KEY_SET: // CURSOR FOR SELECT
+        return previous.is(KEY_FOR) && word.isIn(Query);
+    case KEY_RETURN: // below the RETURN of a procedure stands the next statement
+        return previous.is(KEY_RETURN) && word.isIn(Query) && (lastDefined == KEY_FUNCTION || !word.startsLine());
+    default:
+        return false;
+    }
+}
+
+/** Whatever the statement is. */
+bool StatementStarts::goesOnByNeighbours(const Word &word) const {
+    const Word &previous = word.previous();
+    const Word &next = word.next();
+    if (previous.is(LPAREN)) // a query or a derived table whose closing parenthesis is still to be typed
+        return word.isIn(Query) || (word.isIn(Changes) && !word.startsLine());
+    switch (word.type()) {
+    case KEY_SELECT:
+        return (previous.is(KEY_ALL) ? previous.previous() : previous).isIn(Words.setOperators);
+    case KEY_INSERT:
+        return previous.is(KEY_BULK);
+    case KEY_UPDATE:
+        return previous.is(KEY_FOR);
+    case KEY_FETCH: // OFFSET 5 ROWS FETCH NEXT 5 ROWS ONLY, but not FROM rows FETCH NEXT FROM c
+        return isOneOf(previous.text(), {"ROW", "ROWS"}) && !next.next().is(KEY_FROM) && !next.is(KEY_FROM);
+    case KEY_MERGE: // ALTER PARTITION FUNCTION f() MERGE RANGE (1)
+        return next.is(KEY_JOIN) || previous.isIn(Words.joinWords - TokenSet{KEY_JOIN}) ||
+               (verb() == KEY_ALTER && isWord(next.text(), "RANGE"));
+    default:
+        return false;
+    }
+}
+
+/** In CREATE, ALTER and DROP. */
+bool StatementStarts::goesOnWithDefinition(const Word &word) const {
+    const Word &previous = word.previous();
+    const Word &next = word.next();
+    switch (word.type()) {
+    case KEY_SELECT:
+    case KEY_WITH: // CREATE TABLE t AS SELECT
+        return previous.is(KEY_AS) && verb() == KEY_CREATE && lastDefined == 0;
+    case KEY_INSERT:
+    case KEY_UPDATE:
+    case KEY_DELETE: // the events of a trigger; ON DELETE CASCADE
+        return previous.is(COMMA) || isOneOf(previous.text(), {"FOR", "AFTER", "BEFORE", "OF"}) ||
+               (previous.is(KEY_ON) && isOneOf(next.text(), {"CASCADE", "NO", "SET"}));
+    case KEY_SET: // ON DELETE SET NULL, ALTER INDEX i ON t SET (...)
+        return previous.isIn({KEY_DELETE, KEY_UPDATE}) || next.is(LPAREN);
+    case KEY_EXEC:
+    case KEY_EXECUTE: // WITH RECOMPILE, EXECUTE AS OWNER
+    case KEY_ROLLBACK: // WITH ROLLBACK IMMEDIATE
+        return previous.spells(KEY_WITH) || previous.is(COMMA);
+    case KEY_IF: // DROP TABLE IF EXISTS t
+        return next.is(KEY_EXISTS) ? !next.next().is(LPAREN) : previous.previous().is(KEY_DROP) && !word.startsLine();
+    case KEY_ALTER:
+    case KEY_DROP: // CREATE OR ALTER, ALTER TABLE t DROP COLUMN c
+        return previous.is(KEY_OR) || isOneOf(next.text(), {"COLUMN", "CONSTRAINT", "MEMBER", "PERIOD"});
+    default:
+        return false;
+    }
+}
+
+// ---- following the text
+
+void StatementStarts::note(const Word &word) {
+    if (word.has(EndsStatement | BeginsStatement | EndsBranch)) {
+        if (levels.front().verb != KEY_CREATE && levels.front().verb != KEY_ALTER)
+            lastDefined = 0;
+        levels.assign(1, {});
+    }
+    Level &level = levels.back();
+    if (word.is(LPAREN)) {
+        // The query that was due stands in parentheses. Behind one that is not closed nothing is due any more.
+        if (!word.opensPair() || (word.has(LeadsToQuery) && level.due != &Assignments &&
+                                  (level.due != &BehindWith || !word.previous().is(KEY_AS))))
+            level.due = nullptr;
+        if (word.opensPair())
+            levels.emplace_back();
+    } else if (word.closesPair()) {
+        levels.resize(std::max<size_t>(levels.size() - 1, 1));
+    } else if (word.is(KEY_AS) && level.inHeader) {
+        level.inHeader = word.previous().isIn({KEY_EXEC, KEY_EXECUTE}) || word.previous().text().front() == '@';
+    } else if (word.is(KEY_VALUES)) {
+        level.due = nullptr;
+    } else if (word.isIn(Words.starters) || word.is(KEY_WITH)) {
+        noteVerb(word);
+    }
+}
+
+void StatementStarts::noteVerb(const Word &word) {
+    Level &level = levels.back();
+    const Word &previous = word.previous();
+    bool wasDue = level.due != nullptr && word.isIn(*level.due);
+    if (level.verb != 0 && !wasDue && !previous.is(LPAREN) && !word.isIn(Query)) {
+        if (level.inMerge && previous.is(KEY_THEN))
+            level.due = word.is(KEY_UPDATE) ? &Assignments : nullptr;
+        return;
+    }
+    level.due = nullptr;
+    // The SET of UPDATE, and the words that GRANT names, do not say what the statement does.
+    if ((wasDue && word.is(KEY_SET)) || level.verb == KEY_GRANT || level.verb == KEY_DENY || level.verb == KEY_REVOKE)
+        return;
+    level.verb = word.type();
+    level.inMerge = word.is(KEY_MERGE);
+    if (word.is(KEY_WITH)) {
+        level.due = &BehindWith;
+    } else if (word.is(KEY_INSERT)) {
+        level.due = &Rows;
+    } else if (word.is(KEY_UPDATE)) {
+        level.due = &Assignments;
+    } else if (const Word &defined = definedBy(word); &defined != &word) {
+        lastDefined = defined.isIn(Programs) ? defined.type() : 0;
+        level.inHeader = defined.isIn(Programs) || defined.is(KEY_VIEW);
+        if (defined.is(KEY_VIEW))
+            level.due = &Query;
+        else if (word.is(KEY_ALTER) && isOneOf(defined.text(), {"DATABASE", "SERVER"}))
+            level.due = &Assignments;
+    }
+}
+
+} // namespace mssql
