@@ -86,8 +86,10 @@ public:
 
     // ---- queries and tables
 
-    /** True at SELECT or WITH, or at a parenthesis that holds a query; but not where the next statement begins. */
-    bool atQuery() const { return (next().has(OpensQuery) || beginsQuery(next())) && !next().has(BeginsStatement); }
+    /** True at SELECT or WITH, or at a parenthesis that holds a query. One that begins a statement is not due. */
+    bool atQuery() const {
+        return (next().has(OpensQuery) || beginsQuery(next())) && (!next().has(BeginsStatement) || last().is(LPAREN));
+    }
 
     bool atClause() const { return next().isIn(sets.clauses) && !endsPart(next()); }
     bool atJoin() const { return next().isIn(sets.joinWords) && !endsPart(next()); }

@@ -33,7 +33,8 @@ bool Company::beginsQuery(const Word &word) const {
         return true;
     const Word &name = word.next();
     const Word &behindColumns = name.next().is(LPAREN) ? name.next().behind() : name.next();
-    return name.spells(KEY_RECURSIVE) || (name.is(IDENT) && behindColumns.is(KEY_AS));
+    bool lacksQuery = name.next().is(LPAREN) && behindColumns.isIn({COMMA, KEY_SELECT}); // WITH c (a) SELECT
+    return name.spells(KEY_RECURSIVE) || (name.is(IDENT) && (behindColumns.is(KEY_AS) || lacksQuery));
 }
 
 bool Company::mayBeginBlock(const Word &word) const {
