@@ -79,7 +79,7 @@ void Landmarks::tellKeyword(Word &word) {
     case KEY_LATERAL:
         return;
     case KEY_WINDOW: // WINDOW w AS (...)
-        if (!next.next().is(KEY_AS))
+        if (!next.is(IDENT) || !next.next().is(KEY_AS))
             return;
         break;
     case KEY_END:

@@ -13,7 +13,9 @@ public:
     // ---- stored programs and blocks
 
     /** At CREATE or ALTER: true when it defines one of these. */
-    bool defines(const TokenSet &kinds) const { return next().isIn({KEY_CREATE, KEY_ALTER}) && definedBy(next()).isIn(kinds); }
+    bool defines(const TokenSet &kinds) const {
+        return next().isIn({KEY_CREATE, KEY_ALTER}) && definedBy(next()).isIn(kinds);
+    }
 
     /** Behind the name of a procedure: skips its number, `;2`. */
     void skipNumber();

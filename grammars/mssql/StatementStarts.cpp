@@ -68,8 +68,10 @@ bool StatementStarts::goesOn(const Word &word) const {
 bool StatementStarts::goesOnByNeighbours(const Word &word) const {
     const Word &previous = word.previous();
     const Word &next = word.next();
-    if (previous.is(LPAREN)) // a query or a derived table whose closing parenthesis is still to be typed
-        return word.isIn(Query) || (word.isIn(Changes) && !word.startsLine());
+    // Its closing parenthesis is still to be typed. On a line of its own it ends what is skipped, as in `EXEC (`, and
+    // is still taken by a rule that reads a query there.
+    if (previous.is(LPAREN))
+        return word.isIn(Query | Changes) && !word.startsLine();
     switch (word.type()) {
     case KEY_SELECT:
         return (previous.is(KEY_ALL) ? previous.previous() : previous).isIn(Words.setOperators);
@@ -103,7 +105,7 @@ bool StatementStarts::goesOnWithDefinition(const Word &word) const {
     case KEY_SET: // ON DELETE SET NULL, ALTER INDEX i ON t SET (...)
         return previous.isIn({KEY_DELETE, KEY_UPDATE}) || next.is(LPAREN);
     case KEY_EXEC:
-    case KEY_EXECUTE: // WITH RECOMPILE, EXECUTE AS OWNER
+    case KEY_EXECUTE:  // WITH RECOMPILE, EXECUTE AS OWNER
     case KEY_ROLLBACK: // WITH ROLLBACK IMMEDIATE
         return previous.spells(KEY_WITH) || previous.is(COMMA);
     case KEY_IF: // DROP TABLE IF EXISTS t

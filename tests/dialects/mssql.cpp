@@ -23,7 +23,8 @@ static const bool known = [] {
         "CREATE VIEW % (%) AS SELECT TOP (1) % = a FROM t",
         "WITH % (%) AS (SELECT 1) INSERT % (%) OUTPUT % INTO % (%) VALUES (%)",
         "UPDATE % SET % = % FROM t % WHERE % = 1 DELETE % WHERE % = 1 DELETE FROM % FROM t",
-        "MERGE t AS % USING s % ON % = % WHEN MATCHED THEN UPDATE SET % = % WHEN NOT MATCHED THEN INSERT (%) VALUES (%)",
+        "MERGE t AS % USING s % ON % = % WHEN MATCHED THEN UPDATE SET % = % WHEN NOT MATCHED THEN INSERT (%) VALUES "
+        "(%)",
         "SELECT a FROM t CROSS APPLY %(1) % (%), u PIVOT (SUM(%) FOR % IN (%)) %",
     };
     dialect.longShapes = {

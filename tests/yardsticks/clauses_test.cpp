@@ -39,10 +39,10 @@ private:
     }
 
     void checkClause(const char *start, const char *end, const Words &opening, const Words &alsoBehind) {
-        static const Words behind = {"",          "WHERE",   "GROUP",     "HAVING", "WINDOW",    "ORDER",
-                                     "LIMIT",     "UNION",   "INTERSECT", "EXCEPT", "FOR",       "ON",
-                                     "PROCEDURE", "INTO",    ")",         ";",      "RETURNING", "MINUS",
-                                     "START",     "CONNECT", "MODEL",     "WITH",   "FETCH",     "OFFSET"};
+        static const Words behind = {"",      "WHERE",     "GROUP",     "HAVING", "WINDOW", "ORDER",     "LIMIT",
+                                     "UNION", "INTERSECT", "EXCEPT",    "FOR",    "ON",     "PROCEDURE", "INTO",
+                                     ")",     ";",         "RETURNING", "MINUS",  "START",  "CONNECT",   "MODEL",
+                                     "WITH",  "FETCH",     "OFFSET",    "OPTION", "ELSE"};
         const std::string next = tokenAt(end + 1);
         EXPECT_TRUE(opening.count(tokenAt(start))) << std::string(start, end + 1);
         EXPECT_TRUE(behind.count(next) || alsoBehind.count(next))

@@ -17,6 +17,8 @@ static std::map<std::string, std::string> tablesByAlias(const Case &statement) {
         std::string name = line.substr(0, blank);
         if (name != "(...)")
             name.erase(0, name.find('.') + 1);
+        if (name[0] == '[')
+            name = name.substr(1, name.size() - 2);
         tables[blank == std::string::npos ? name : line.substr(blank + 1)] = name;
     }
     return tables;
@@ -24,8 +26,9 @@ static std::map<std::string, std::string> tablesByAlias(const Case &statement) {
 
 static bool offers(const std::vector<PossibleIdent *> &idents, const std::string &table) {
     for (const PossibleIdent *ident : idents) {
-        if (table == "(...)" ? ident->kind == PossibleIdent::Column || ident->kind == PossibleIdent::Table
-                             : ident->kind == PossibleIdent::Table && equalsIgnoreCase(ident->name, table))
+        bool isTable = ident->kind == PossibleIdent::Table || ident->kind == PossibleIdent::TableFunction;
+        if (table == "(...)" ? ident->kind == PossibleIdent::Column || isTable
+                             : isTable && equalsIgnoreCase(ident->name, table))
             return true;
     }
     return false;
