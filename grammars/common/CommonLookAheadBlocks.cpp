@@ -76,10 +76,12 @@ void CommonLookAhead::findLoopBody() {
 }
 
 void CommonLookAhead::skipRestOfHead(const TokenSet &due) {
-    if (!next().isIn({KEY_FROM, KEY_USING}))
+    if (!next().isIn(tableEnd) && !next().has(EndsQuery))
         return;
+    // The word of a loop has been found before. A THEN further on may be that of another statement.
+    const TokenSet goal = due.has(KEY_THEN) ? due | TokenSet{KEY_SELECT, KEY_CASE} : due;
     const Word *word = &next();
-    while (!word->isIn(due) && !endsStatement(*word) && !word->isIn({KEY_SELECT, KEY_CASE}))
+    while (!word->isIn(goal) && !endsStatement(*word))
         word = &word->behind();
     if (word->isIn(due))
         words.goTo(*word);

@@ -2,11 +2,21 @@
 
 namespace postgresql {
 
+/** Behind AS any word may name a column: SELECT a AS from, b AS order FROM t. */
+static bool isKeywordAsAlias(const Word &word) {
+    return word.previous().is(KEY_AS) && word.keyword() != 0 && !word.isIn(Words.queryStart) &&
+           word.next().isIn({COMMA, KEY_FROM});
+}
+
 void Landmarks::tell(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
     if (word.is(QUESTION) && endsOperand(previous)) // tags ? 'a', but a = ?
         word.become(OPERATOR);
+    if (isKeywordAsAlias(word))
+        word.becomeOnly(IDENT);
+    if (beginsStatementOfBlock(word))
+        word.mark(BeginsStatement);
     switch (word.keyword()) {
     case KEY_INSERT:
     case KEY_UPDATE:
@@ -34,6 +44,10 @@ void Landmarks::tell(Word &word) {
     case KEY_VARYING:
         if (isOneOf(previous.text(), {"DOUBLE", "CHARACTER", "CHAR", "NCHAR", "BIT"}))
             word.becomeKeyword();
+        break;
+    case KEY_INTERVAL: // a::interval day
+        if (previous.is(DOUBLE_COLON) && next.spellsOneOf(sets.intervalUnits))
+            word.next().becomeKeyword();
         break;
     case KEY_EXCEPTION:
         if (previous.spells(KEY_RAISE))
@@ -100,10 +114,31 @@ bool Landmarks::beginsChange(const Word &word) const {
     if (clause() == KEY_WITH && previous.is(RPAREN))
         return true;
     if (word.spells(KEY_UPDATE)) // but FOR UPDATE, and the DO UPDATE SET of an INSERT
-        return !next.spells(KEY_SET) && setBehindTarget(next) != nullptr;
+        return !next.spellsOneOf({KEY_SET, KEY_OF}) &&
+               (setBehindTarget(next) != nullptr || (word.startsLine() && endsOperand(previous) && next.is(IDENT)));
     // SELECT delete FROM t    SELECT a insert INTO v
     return next.is(word.spells(KEY_INSERT) ? KEY_INTO : KEY_FROM) &&
            (clause() != KEY_SELECT || (word.startsLine() && endsOperand(previous)));
+}
+
+// ---- the next statement
+
+/** True for IF, RETURN and their like at the start of a line, below a statement that is still being typed. */
+bool Landmarks::beginsStatementOfBlock(const Word &word) const {
+    if (!word.spellsOneOf({KEY_IF, KEY_WHILE, KEY_FOR, KEY_FOREACH, KEY_RETURN, KEY_RAISE, KEY_PERFORM}) ||
+        word.has(InParentheses) || word.previous().has(EndsBranch) || !word.startsLine())
+        return false;
+    const Word &next = word.next();
+    const Word &operand = next.is(KEY_NOT) ? next.next() : next;
+    if (word.is(KEY_FOR)) // but FOR UPDATE, FOR VALUES IN (1)
+        return next.is(IDENT) && next.next().is(KEY_IN) && !next.spells(KEY_VALUES);
+    // IF NOT EXISTS t    raise (a)    if NOT IN (1)
+    if (!beginsOperand(operand) || next.is(LPAREN) || (operand.spells(KEY_EXISTS) && !operand.next().is(LPAREN)))
+        return false;
+    // Where a name is due it may be one, with its alias: FROM raise r WHERE
+    const Word &behind = next.next();
+    return isComplete(word.previous()) || word.previous().is(PERIOD) ||
+           !(behind.isIn(tableEnd) || behind.has(EndsStatement));
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {

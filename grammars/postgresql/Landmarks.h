@@ -17,6 +17,7 @@ private:
     void tellWith(Word &with) const;
     void tellInFrom(Word &word) const;
     bool beginsChange(const Word &word) const;
+    bool beginsStatementOfBlock(const Word &word) const;
 
     const int32_t version;
 };

@@ -24,6 +24,7 @@ inline constexpr WordSets Words = [] {
     words.statementWords |= {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_DECLARE, KEY_FOREACH};
     words.blockWords = {KEY_IF, KEY_CASE, KEY_LOOP, KEY_WHILE, KEY_FOR};
     words.loops = {KEY_LOOP, KEY_WHILE, KEY_FOR};
+    words.loopBodyWords = {KEY_LOOP};
     words.branchWords |= {KEY_ELSEIF, KEY_ELSIF, KEY_ELSE, KEY_WHEN, KEY_EXCEPTION};
     return words;
 }();

@@ -34,6 +34,7 @@ static const bool known = [] {
         {"SELECT a", ", update t"},
         {"BEGIN ", "FOREACH a IN ARRAY b;"},
         {"BEGIN ", "<<l>> "},
+        {"BEGIN ", "IF a FROM t\n"},
         {"", "INSERT INTO t "},
     };
     return Dialect::add(dialect);
