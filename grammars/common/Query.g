@@ -351,6 +351,11 @@ merge_source
       ( {AHEAD.atJoin()}?=> from_join_type^ from_elem ( {!AHEAD.endsPart(AHEAD.next())}?=> join_condition )? )*
     ;
 
+// DELETE FROM t USING u, v: to the model it is a FROM clause
+using_clause
+    : list=KEY_USING^ tables { retype($list, KEY_FROM); span(PARSER, $list, $list, SpanEnd::NextWord); }
+    ;
+
 // (1, 2), (3, 4): a list for each row
 values_rows
     : values_row ( {GREEDY}?=> COMMA! values_row )*

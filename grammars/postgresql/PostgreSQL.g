@@ -134,11 +134,6 @@ delete_statement
       ( {AHEAD.version() >= 80100}?=> using_clause )? clauses
     ;
 
-// To the model it is a FROM clause
-using_clause
-    : list=KEY_USING^ tables { retype($list, KEY_FROM); span(PARSER, $list, $list, SpanEnd::NextWord); }
-    ;
-
 // The table that an UPDATE or a DELETE changes
 target
     : ( {GREEDY}?=> KEY_ONLY! )? ( {AHEAD.atName()}?=> target_table )?
