@@ -28,6 +28,7 @@ public:
 std::unique_ptr<ParseDriver> newMSSQLDriver();
 std::unique_ptr<ParseDriver> newMySQLDriver();
 std::unique_ptr<ParseDriver> newPostgreSQLDriver();
+std::unique_ptr<ParseDriver> newOracleDriver();
 std::unique_ptr<ParseDriver> newSQLiteDriver();
 
 /** What opens a quoted body, in the dialects that have such. */

@@ -18,4 +18,4 @@ static constexpr WordTable Words = {
 };
 // clang-format on
 
-ZerudParserOracle::ZerudParserOracle() : DialectParser(ConnOracle, Words, nullptr) {}
+ZerudParserOracle::ZerudParserOracle() : DialectParser(ConnOracle, Words, newOracleDriver()) {}

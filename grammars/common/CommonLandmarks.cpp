@@ -67,7 +67,7 @@ static bool hasFromBehind(const Word &word) {
 /** The column is still to be typed, and the next clause stands there already: `SELECT x.FROM t x`. */
 bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
     const Word &next = word.next();
-    if (!word.isIn(tableEnd))
+    if (!word.isIn(tableEnd) && !(word.spells(KEY_JOIN) && clause() == KEY_FROM))
         return false;
     if (word.isIn({KEY_GROUP, KEY_ORDER}))
         return next.spells(KEY_BY);

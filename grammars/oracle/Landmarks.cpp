@@ -1,0 +1,215 @@
+#include "grammars/oracle/Landmarks.h"
+
+namespace oracle {
+
+/** Lets the word be the keyword that it spells, if it `works` as one. Either way it has been told. */
+static bool keywordIf(bool works, Word &word) {
+    if (works)
+        word.becomeKeyword();
+    return true;
+}
+
+/** True at BEFORE STATEMENT and AFTER EACH ROW. */
+static bool beginsTimingPoint(const Word &word) {
+    return word.spellsOneOf({KEY_BEFORE, KEY_AFTER}) && isOneOf(word.next().text(), {"STATEMENT", "EACH"});
+}
+
+void Landmarks::tell(Word &word) {
+    if (word.has(EndsStatement))
+        holdsWhen = false;
+    else if (word.is(KEY_INTO) && word.previous().spells(KEY_MERGE))
+        holdsWhen = true;
+    else if (word.is(KEY_INSERT))
+        holdsWhen = holdsWhen || !word.next().is(KEY_INTO);
+
+    if (word.keyword() != 0) {
+        if (!tellTableWord(word) && !tellQueryWord(word) && !tellProgramWord(word))
+            CommonLandmarks::tell(word);
+    } else if (word.is(LABEL)) {
+        word.mark(BeginsStatement);
+    } else if (clause() == KEY_SELECT && isWord(word.text(), "CONNECT_BY_ROOT") && beginsOperand(word.next())) {
+        word.become(OPERATOR);
+    }
+}
+
+// ---- tables
+
+/** Each of the three is false for a word that it leaves to the others. */
+bool Landmarks::tellTableWord(Word &word) {
+    Word &next = word.next();
+    const Word &previous = word.previous();
+    if (word.spellsOneOf(sets.joinWords) || word.spells(KEY_USING))
+        return keywordIf(clause() == KEY_FROM && worksInJoin(word), word);
+    switch (word.keyword()) {
+    case KEY_APPLY:
+        return keywordIf(previous.isIn({KEY_CROSS, KEY_OUTER}), word);
+    case KEY_ONLY: // ONLY (v)
+        return keywordIf(amongTables() && next.is(LPAREN) &&
+                             previous.isIn({KEY_FROM, COMMA, KEY_JOIN, KEY_UPDATE, KEY_DELETE}),
+                         word);
+    case KEY_PARTITION:
+        if (clause() == KEY_FROM && next.is(KEY_BY))
+            tellPartitionBy(word);
+        return keywordIf(amongTables() && endsOperand(previous), word);
+    case KEY_SUBPARTITION:
+        return keywordIf(amongTables() && endsOperand(previous) && next.isIn({LPAREN, KEY_FOR}), word);
+    case KEY_FOR: // t PARTITION FOR (1)
+        if (previous.isIn({KEY_PARTITION, KEY_SUBPARTITION}))
+            word.becomeOnly(RESERVED);
+        return false;
+    case KEY_SAMPLE:
+    case KEY_SEED:
+    case KEY_PIVOT:
+    case KEY_UNPIVOT:
+        return keywordIf(clause() == KEY_FROM && endsOperand(previous) &&
+                             (next.is(LPAREN) || isOneOf(next.text(), {"BLOCK", "XML", "INCLUDE", "EXCLUDE"})),
+                         word);
+    case KEY_VERSIONS:
+        return keywordIf(clause() == KEY_FROM && endsOperand(previous) && next.is(KEY_BETWEEN), word);
+    case KEY_AS: // t AS OF SCN 7    RETURN SELF AS RESULT
+        if (next.is(KEY_OF)) {
+            word.becomeOnly(KEY_OF);
+            next.becomeOnly(OPERATOR);
+        } else if (previous.previous().spells(KEY_RETURN) && isWord(previous.text(), "SELF") &&
+                   isWord(next.text(), "RESULT")) {
+            word.becomeOnly(OPERATOR);
+        }
+        return true;
+    }
+    return false;
+}
+
+/** In FROM: a word of a join is a name only where a table or an operand is due, and no join goes on behind it. */
+bool Landmarks::worksInJoin(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    if (isComplete(previous) || (previous.isIn(sets.joinWords) && !previous.is(KEY_JOIN)))
+        return true;
+    if (word.spells(KEY_JOIN))
+        return beginsOperand(next) || next.is(KEY_TABLE);
+    return word.spells(KEY_USING) ? next.is(LPAREN) : next.spellsOneOf(sets.joinWords) || next.spells(KEY_APPLY);
+}
+
+/** The commas of `t PARTITION BY a, b RIGHT JOIN u` begin no table. */
+void Landmarks::tellPartitionBy(Word &partition) const {
+    if (partition.next(2).is(LPAREN))
+        return;
+    for (Word *word = &partition.next(2); !word->has(EndsStatement) && !word->closesPair(); word = &word->behind()) {
+        if (word->is(COMMA))
+            word->become(OPERATOR);
+        else if (word->spellsOneOf(tableEnd) || word->spells(KEY_PARTITION))
+            return;
+    }
+}
+
+// ---- queries and changes
+
+bool Landmarks::tellQueryWord(Word &word) {
+    Word &next = word.next();
+    switch (word.keyword()) {
+    case KEY_BULK:
+        return keywordIf(next.spells(KEY_COLLECT) && next.next().is(KEY_INTO), word);
+    case KEY_MODEL:
+        return keywordIf(beginsModelClause(word), word);
+    case KEY_ORDER: // MODEL ... RULES SEQUENTIAL ORDER (...)
+        if (clause() == KEY_MODEL && next.is(LPAREN))
+            word.becomeOnly(RESERVED);
+        return true;
+    case KEY_FETCH:
+        return keywordIf(clause() != 0 && next.spellsOneOf({KEY_FIRST, KEY_NEXT}), word);
+    case KEY_COLLATE:
+    case KEY_ESCAPE:
+    case KEY_OVER:
+    case KEY_OFFSET: // not in PROCEDURE offset (a NUMBER)
+        return clause() == 0;
+    case KEY_MULTISET: // a MULTISET UNION ALL b
+        if (next.spellsOneOf(sets.setOperators) && endsOperand(word.previous()) &&
+            !leadsToQuery(next.next(next.next().is(KEY_ALL) ? 2 : 1))) {
+            word.becomeOnly(OPERATOR);
+            next.becomeOnly(OPERATOR);
+        }
+        return true;
+    case KEY_RETURN:
+        if (inChange() && goesOnWithChange(word)) {
+            word.become(KEY_RETURNING);
+            word.mark(EndsQuery);
+        }
+        return true;
+    case KEY_LOG: // LOG ERRORS INTO e, where e is no target
+        if (inChange() && next.spells(KEY_ERRORS)) {
+            word.becomeKeyword();
+            word.mark(EndsQuery);
+            if (next.next().is(KEY_INTO))
+                next.next().becomeOnly(RESERVED);
+        }
+        return true;
+    }
+    return false;
+}
+
+bool Landmarks::beginsModelClause(const Word &word) const {
+    return clause() != 0 && clause() != KEY_SELECT &&
+           isOneOf(word.next().text(),
+                   {"PARTITION", "DIMENSION", "MAIN", "REFERENCE", "RETURN", "IGNORE", "KEEP", "UNIQUE"});
+}
+
+// ---- PL/SQL
+
+bool Landmarks::tellProgramWord(Word &word) {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    if (word.has(InParentheses))
+        return false;
+    switch (word.keyword()) {
+    case KEY_BEFORE:
+    case KEY_AFTER:
+        return keywordIf(beginsTimingPoint(word), word);
+    case KEY_END:
+        // With a name before the semicolon it is no operand, and no END of a CASE, which only an alias could follow.
+        if (!next.spellsOneOf(sets.blockWords) &&
+            (previous.is(SEMICOLON) || beginsTimingPoint(next) ||
+             (next.is(IDENT) && !next.spells(KEY_END) && next.next().is(SEMICOLON) &&
+              (word.startsLine() || (!inCase() && clause() == 0))))) {
+            word.mark(EndsBranch);
+            return true;
+        }
+        return false;
+    case KEY_WHEN: // the next handler or branch, but not EXIT WHEN, nor that of INSERT ALL or MERGE
+        if (!inCase() && word.startsLine() && !isOneOf(previous.text(), {"EXIT", "CONTINUE"}) &&
+            !isOneOf(previous.previous().text(), {"EXIT", "CONTINUE"}) && !holdsWhen)
+            word.mark(EndsBranch);
+        return true;
+    }
+    if (beginsLineOfProgram(word))
+        word.mark(BeginsStatement);
+    return false;
+}
+
+/** True where a line begins a block or a declaration, even while the semicolon before it is still to be typed. */
+bool Landmarks::beginsLineOfProgram(const Word &word) const {
+    static constexpr TokenSet Blocks = {KEY_BEGIN, KEY_DECLARE, KEY_IF, KEY_WHILE, KEY_FOR};
+    static constexpr TokenSet Declarations = {KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_TYPE, KEY_SUBTYPE};
+    static constexpr TokenSet LeadOn = {COMMA,    KEY_SELECT, KEY_FROM, KEY_JOIN,  KEY_ON,
+                                        KEY_WITH, KEY_TABLE,  KEY_VIEW, KEY_ALTER, KEY_END};
+    if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(Declarations)) || !word.startsLine() ||
+        word.previous().isIn(LeadOn))
+        return false;
+    const Word &next = word.next();
+    const Word &behind = next.next();
+    if (word.spellsOneOf(Declarations))
+        return next.is(IDENT) && (behind.isIn({LPAREN, KEY_IS, KEY_AS}) || behind.spells(KEY_RETURN));
+    if (word.is(KEY_FOR))
+        return next.is(IDENT) && behind.is(KEY_IN);
+    if (word.spells(KEY_BEGIN))
+        return mayBeginBlock(word) && !next.isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
+    return beginsOperand(next);
+}
+
+bool Landmarks::beginsStatement(const Word &word) const {
+    // BEFORE UPDATE OF a ON t, INSTEAD OF DELETE, ON COMMIT DELETE ROWS, RULES UPDATE
+    const Word &previous = word.previous();
+    return !previous.spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}) && !isWord(word.next().text(), "ROWS") &&
+           !(clause() == KEY_MODEL && word.is(KEY_UPDATE)) && CommonLandmarks::beginsStatement(word);
+}
+
+} // namespace oracle

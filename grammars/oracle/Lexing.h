@@ -1,0 +1,45 @@
+#pragma once
+
+#include "grammars/common/Lexing.h"
+#include "grammars/oracle/WordSets.h"
+
+/** How the lexer of Oracle reads what the other dialects write in another way. */
+namespace oracle {
+
+/** What the lexer keeps in mind to tell the lines for the client. It lies in the lexer, and starts as zeros. */
+struct Script {
+    /** Behind the last semicolon or line for the client; null before the first. */
+    const char *statementStart;
+
+    /** Whether PL/SQL may have begun since the last slash line. There `prompt` may be somebody's variable. */
+    bool inUnit;
+};
+
+/** Lets the next word be the first one of a statement. */
+void endStatement(pANTLR3_LEXER lexer, Script &script);
+
+/**
+ * Reads a word, or the string that it begins: n'a', q'[it's]'. Lines for the client make no token, nor do the
+ * directives of conditional compilation.
+ */
+TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script);
+
+/** Reads a number. But 2fa, 0x1F and 1e5 are words. */
+TokenType readNumberOrWord(pANTLR3_LEXER lexer);
+
+/** Reads a bind variable, which is a name: :v, :new, :1. Or the colon alone, or :=. */
+TokenType readColon(pANTLR3_LEXER lexer);
+
+/** Reads a database link: @crm, @crm.example.com. An at sign without a name is no word. */
+void readLink(pANTLR3_LEXER lexer);
+
+/** The name behind the `<<` that the text starts with; empty when it starts with something else. */
+std::string_view nameOfLabel(std::string_view text);
+
+/** Reads a label, <<name>>, or an operator. */
+TokenType readLess(pANTLR3_LEXER lexer);
+
+/** Reads a division, or the slash that is alone on its line. */
+TokenType readSlash(pANTLR3_LEXER lexer, Script &script);
+
+} // namespace oracle

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "grammars/common/WordSets.h"
+#include "grammars/oracle/OracleVocabulary.h"
+
+namespace oracle {
+
+/** The words of Oracle by what they do in a statement. */
+inline constexpr WordSets Words = [] {
+    WordSets words;
+    words.keywords -= {KEY_JOIN, KEY_INNER, KEY_OUTER, KEY_LEFT, KEY_RIGHT, KEY_CROSS, KEY_USING};
+
+    words.queryStart |= {KEY_WITH};
+    words.setOperators |= {KEY_MINUS};
+    words.selectOptions |= {KEY_UNIQUE};
+    words.clauses |= {KEY_BULK, KEY_START, KEY_CONNECT, KEY_MODEL, KEY_OFFSET, KEY_FETCH};
+    words.joinWords |= {KEY_FULL, KEY_OUTER};
+    words.behindChange = {KEY_RETURNING, KEY_RETURN};
+
+    words.values |= {KEY_LEVEL, KEY_ROWID, KEY_ROWNUM, KEY_SYSDATE, KEY_UID, KEY_USER};
+
+    words.statementWords |= {KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION, KEY_OPEN};
+    words.holders |= {KEY_FORALL};
+    words.blockWords = {KEY_IF, KEY_CASE, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_REPEAT};
+    words.loops = {KEY_LOOP, KEY_WHILE, KEY_FOR};
+    words.loopBodyWords = {KEY_LOOP};
+    words.branchWords |= {KEY_ELSIF, KEY_ELSE, KEY_WHEN, KEY_UNTIL, KEY_EXCEPTION};
+    return words;
+}();
+
+/** What may stand between CREATE and the kind of object. */
+inline constexpr TokenSet CreateOptions = {KEY_OR, KEY_REPLACE, KEY_EDITIONABLE, KEY_NONEDITIONABLE, KEY_EDITIONING,
+                                           KEY_NO, KEY_FORCE,   KEY_GLOBAL,      KEY_MATERIALIZED,   KEY_TEMPORARY};
+
+/** What may stand before the PROCEDURE or FUNCTION of a type's member. */
+inline constexpr TokenSet MemberOptions = {KEY_NOT,    KEY_OVERRIDING, KEY_FINAL, KEY_INSTANTIABLE, KEY_ORDER,
+                                           KEY_MEMBER, KEY_STATIC,     KEY_MAP,   KEY_CONSTRUCTOR};
+
+/** The first words of what stands between a table and its alias. KEY_OF stands for AS OF. */
+inline constexpr TokenSet TableClauses = {KEY_PARTITION, KEY_SUBPARTITION, KEY_SAMPLE, KEY_SEED,
+                                          KEY_PIVOT,     KEY_UNPIVOT,      KEY_OF,     KEY_VERSIONS};
+
+} // namespace oracle
