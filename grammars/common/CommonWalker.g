@@ -151,8 +151,12 @@ common_select_part [SelectStmt *select]
     | e=expr[select] { select->addItem($e.info); }
     ;
 
-// The list of DISTINCT ON is no item, and is found by its place alone.
 select_expr [SelectStmt *select] returns [CodeObj *item = NULL]
+    : i=common_select_expr[select] { $item = $i.item; }
+    ;
+
+// The list of DISTINCT ON is no item, and is found by its place alone.
+common_select_expr [SelectStmt *select] returns [CodeObj *item = NULL]
     : c=column_ref[select] { $item = $c.info; }
     | e=aliased_expr[select] { $item = $e.info; }
     | s=subquery[select] { $item = $s.select; }

@@ -123,7 +123,11 @@ aliased_expr
 
 // (SELECT a FROM t) AS x
 subquery
-    : open=LPAREN! query_chain { AHEAD.skipToClosing($open); } RPAREN! { ROOT(SUBQUERY); } alias
+    : bare_subquery^ alias
+    ;
+
+bare_subquery
+    : open=LPAREN! query_chain { AHEAD.skipToClosing($open); } RPAREN! { ROOT(SUBQUERY); }
     ;
 
 // ------------------------------------------------------------------------------------------------------- clauses
