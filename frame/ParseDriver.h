@@ -30,6 +30,8 @@ std::unique_ptr<ParseDriver> newMySQLDriver();
 std::unique_ptr<ParseDriver> newPostgreSQLDriver();
 std::unique_ptr<ParseDriver> newOracleDriver();
 std::unique_ptr<ParseDriver> newSQLiteDriver();
+std::unique_ptr<ParseDriver> newSnowflakeDriver();
 
 /** What opens a quoted body, in the dialects that have such. */
 Opener findPostgreSQLOpener(ZerudParser &owner, std::string_view literal);
+Opener findSnowflakeOpener(ZerudParser &owner, std::string_view literal);

@@ -13,4 +13,5 @@ static constexpr WordTable Words = {
 };
 // clang-format on
 
-ZerudParserSnowflake::ZerudParserSnowflake() : QuotedBodyParser(ConnSnowflake, Words, nullptr) {}
+ZerudParserSnowflake::ZerudParserSnowflake()
+    : QuotedBodyParser(ConnSnowflake, Words, newSnowflakeDriver(), findSnowflakeOpener) {}

@@ -42,7 +42,7 @@ private:
         static const Words behind = {"",      "WHERE",     "GROUP",     "HAVING", "WINDOW", "ORDER",     "LIMIT",
                                      "UNION", "INTERSECT", "EXCEPT",    "FOR",    "ON",     "PROCEDURE", "INTO",
                                      ")",     ";",         "RETURNING", "MINUS",  "START",  "CONNECT",   "MODEL",
-                                     "WITH",  "FETCH",     "OFFSET",    "OPTION", "ELSE"};
+                                     "WITH",  "FETCH",     "OFFSET",    "OPTION", "ELSE",   "QUALIFY"};
         const std::string next = tokenAt(end + 1);
         EXPECT_TRUE(opening.count(tokenAt(start))) << std::string(start, end + 1);
         EXPECT_TRUE(behind.count(next) || alsoBehind.count(next))

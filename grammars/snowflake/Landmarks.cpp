@@ -1,0 +1,99 @@
+#include "grammars/snowflake/Landmarks.h"
+
+namespace snowflake {
+
+void Landmarks::tell(Word &word) {
+    if (word.is(IDENT)) {
+        if (isKeyword(word))
+            word.becomeKeyword();
+    } else if (isName(word)) {
+        word.becomeOnly(IDENT);
+    } else if (beginsNothing(word)) {
+        word.becomeOnly(RESERVED);
+    }
+    CommonLandmarks::tell(word);
+}
+
+/** For a word that the lexer takes for a keyword: most of those that the server does not reserve have two lives. */
+bool Landmarks::isName(const Word &word) const {
+    static constexpr TokenSet InJoin = Words.joinWords | TokenSet{KEY_OUTER};
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    switch (word.type()) {
+    case RESERVED: // a AS increment
+        return previous.is(KEY_AS);
+    case KEY_CASE:
+    case KEY_WHEN: // FROM case AS when
+        return previous.isIn({KEY_AS, KEY_FROM, KEY_JOIN}) || (next.is(PERIOD) && next.touchesPrevious());
+    case KEY_EXCEPT:
+        return next.isIn({COMMA, KEY_FROM}) || !(isBehindOperand(word) || leadsToQuery(next) || next.is(KEY_ALL));
+    case KEY_JOIN:
+    case KEY_USING:
+        if ((clause() == KEY_FROM || previous.is(KEY_INTO)) && beginsOperand(next)) // ON a = JOIN b
+            return false;
+        [[fallthrough]];
+    case KEY_INNER:
+    case KEY_OUTER:
+    case KEY_LEFT:
+    case KEY_RIGHT:
+    case KEY_FULL:
+    case KEY_CROSS:
+    case KEY_NATURAL: // SELECT left, a right FROM t WHERE full
+        return clause() == KEY_SELECT || !(isBehindOperand(word) || (next.isIn(InJoin) && !word.is(KEY_JOIN)) ||
+                                           previous.isIn(InJoin - TokenSet{KEY_JOIN}));
+    }
+    return false;
+}
+
+/** An unreserved keyword before the word looks like an operand: DECLARE full BOOLEAN. */
+bool Landmarks::isBehindOperand(const Word &word) const {
+    const Word &previous = word.previous();
+    return endsOperand(previous) &&
+           (clause() != 0 || !previous.spellsOneOf({KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION}));
+}
+
+/** For a word that the lexer takes for a name. */
+bool Landmarks::isKeyword(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    switch (word.keyword()) {
+    case KEY_ASC:
+    case KEY_DESC:
+        return clause() == KEY_ORDER && endsOperand(previous);
+    case KEY_LIMIT: // FROM t LIMIT, while its number is still to be typed
+        return next.is(INTEGER) || (endsOperand(previous) && (next.has(EndsStatement) || next.is(RPAREN)));
+    case KEY_OFFSET:
+        return next.is(INTEGER);
+    case KEY_FETCH:
+        return next.is(INTEGER) || (next.spellsOneOf({KEY_FIRST, KEY_NEXT}) && next.next().is(INTEGER));
+    case KEY_LATERAL: // LATERAL FLATTEN, LATERAL s.f(a)
+        return next.spells(KEY_FLATTEN) || (clause() == KEY_FROM && next.is(IDENT) && next.next().is(PERIOD));
+    case KEY_MERGE: // but SELECT merge INTO :x
+        return next.is(KEY_INTO) && !next.next().is(VARIABLE);
+    }
+    return false;
+}
+
+/** True for a keyword that elsewhere begins a clause or a statement, and here stands inside of one. */
+bool Landmarks::beginsNothing(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    switch (word.type()) {
+    case KEY_WITH: // START WITH a = 1    CREATE VIEW v WITH TAG (a = 'b') AS
+        return previous.is(KEY_START) ||
+               (next.spells(KEY_TAG) && next.next().is(LPAREN) && next.next(4).isIn({EQUAL, PERIOD}));
+    case KEY_FROM: // NTH_VALUE(a, 2) FROM FIRST IGNORE NULLS OVER ()
+        return previous.is(RPAREN) && next.spellsOneOf({KEY_FIRST, KEY_LAST}) &&
+               (next.next().spells(KEY_OVER) || next.next(2).spells(KEY_NULLS));
+    case KEY_INSERT: // WITH c AS (SELECT 1) INSERT INTO t SELECT a FROM c
+        return clause() == KEY_WITH && previous.is(RPAREN) && previous.partner().has(LeadsToQuery);
+    }
+    return false;
+}
+
+/** The actions of a MERGE begin none, even while their THEN is missing. */
+bool Landmarks::beginsStatement(const Word &word) const {
+    return !word.next().isIn({KEY_SET, KEY_VALUES, KEY_WHEN}) && CommonLandmarks::beginsStatement(word);
+}
+
+} // namespace snowflake

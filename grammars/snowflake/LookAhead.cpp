@@ -1,0 +1,139 @@
+#include "grammars/snowflake/LookAhead.h"
+
+#include "frame/ReservedWords.h"
+
+namespace snowflake {
+
+// ---- definitions
+
+static constexpr TokenSet ProgramOptions = {KEY_OR, KEY_REPLACE, KEY_ALTER, KEY_TEMP, KEY_TEMPORARY, KEY_SECURE};
+
+TokenType LookAhead::created() const {
+    static constexpr TokenSet Options =
+        ProgramOptions | TokenSet{KEY_GLOBAL, KEY_LOCAL,    KEY_VOLATILE, KEY_TRANSIENT, KEY_DYNAMIC,
+                                  KEY_EVENT,  KEY_EXTERNAL, KEY_HYBRID,   KEY_ICEBERG};
+    return createdBehind(Options);
+}
+
+bool LookAhead::atProgram() const {
+    if (!TokenSet{KEY_PROCEDURE, KEY_FUNCTION}.has(createdBehind(ProgramOptions)))
+        return false;
+    const Word *name = &next();
+    while (!name->spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}))
+        name = &name->next();
+    name = &name->next();
+    if (name->spells(KEY_IF) && name->next().is(KEY_NOT))
+        name = &name->next(3);
+    while (name->is(IDENT) && name->next().is(PERIOD))
+        name = &name->next(2);
+    // Without a parenthesis behind it, a reserved word is what follows a name that is still to be typed.
+    return !name->next().is(LPAREN) || !is_reserved_word(&owner, name->text());
+}
+
+void LookAhead::skipToRoutine() {
+    skipAll(ProgramOptions);
+    next().become(KEY_FUNCTION);
+}
+
+/** True at AS, and at what would stand behind it while it is missing. */
+bool LookAhead::beginsBody(const Word &word) const {
+    if (word.is(KEY_AS))
+        return !word.previous().spells(KEY_EXECUTE);
+    return beginsBlock(word) || word.spells(KEY_DECLARE) || beginsNextQuery(word);
+}
+
+bool LookAhead::endsReturnType(const Word &word) const {
+    return word.spells(KEY_LANGUAGE) || (word.spells(KEY_EXECUTE) && word.next().is(KEY_AS)) || beginsBody(word);
+}
+
+void LookAhead::skipToReturns() {
+    skipUntil([this](const Word &word) { return word.spells(KEY_RETURNS) || endsReturnType(word); });
+}
+
+void LookAhead::skipReturnType() {
+    skipUntil([this](const Word &word) { return endsReturnType(word); });
+}
+
+void LookAhead::skipToBody() {
+    bool isSql = true;
+    skipUntil([&](const Word &word) {
+        if (word.spells(KEY_LANGUAGE) && word.next().is(IDENT))
+            isSql = word.next().spells(KEY_SQL);
+        return beginsBody(word);
+    });
+    skipAll({KEY_AS});
+    if (!isSql && next().is(STRING))
+        skipWord();
+}
+
+void LookAhead::skipType() {
+    if (!next().is(ASSIGN) && !at(KEY_DEFAULT))
+        CommonLookAhead::skipType();
+}
+
+// ---- blocks
+
+bool LookAhead::beginsBlock(const Word &word) const {
+    return mayBeginBlock(word) && (!word.next().spells(KEY_NAME) || isTarget(word.next()));
+}
+
+bool LookAhead::atBlockEnd() const {
+    return CommonLookAhead::atBlockEnd() ||
+           (blocks.innermost == KEY_CASE && next().is(KEY_END) && blockClosedBy(next()) == KEY_BEGIN);
+}
+
+// ---- changes of data
+
+bool LookAhead::atMultiTable() const {
+    return next(at(KEY_OVERWRITE) ? 2 : 1).spellsOneOf({KEY_ALL, KEY_FIRST});
+}
+
+void LookAhead::skipToSource() {
+    skipUntil([this](const Word &word) {
+        if (!word.has(OpensQuery))
+            return beginsQuery(word);
+        const Word &behind = word.behind();
+        return !word.opensPair() || endsStatement(behind) ||
+               behind.isIn(clauseStart - TokenSet{KEY_INTO} - sets.queryStart);
+    });
+}
+
+// ---- queries and tables
+
+void LookAhead::skipTop() {
+    if (at(KEY_TOP) && next(2).is(INTEGER))
+        words.goTo(next(3));
+}
+
+bool LookAhead::atStarWithClauses() const {
+    const Word *word = &next();
+    while (word->is(IDENT) && word->next().is(PERIOD))
+        word = &word->next(2);
+    return word->is(ASTERISK) && !endsItem(word->next());
+}
+
+void LookAhead::skipToStarClause() {
+    static constexpr TokenSet StarClauses = {KEY_REPLACE, KEY_RENAME};
+    skipUntil([this](const Word &word) { return word.spellsOneOf(StarClauses) || endsItem(word); });
+    expect(StarClauses);
+}
+
+bool LookAhead::atFunction() const {
+    const Word *word = &next();
+    while (word->is(IDENT) && word->next().is(PERIOD))
+        word = &word->next(2);
+    return word->is(IDENT) && word->next().isIn({LPAREN, OPERATOR});
+}
+
+void LookAhead::skipTableClauses() {
+    static constexpr TokenSet Clauses = {KEY_AT,    KEY_BEFORE,  KEY_CHANGES,         KEY_END,
+                                         KEY_PIVOT, KEY_UNPIVOT, KEY_MATCH_RECOGNIZE, KEY_MATCH_CONDITION};
+    while (next().spellsOneOf(Clauses)) {
+        const Word &open = next(at(KEY_UNPIVOT) && next(3).spells(KEY_NULLS) ? 4 : 2); // UNPIVOT INCLUDE NULLS (
+        if (!open.is(LPAREN))
+            return;
+        words.goTo(open.opensPair() ? open.behind() : open);
+    }
+}
+
+} // namespace snowflake

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "grammars/common/CommonLookAhead.h"
+#include "grammars/snowflake/Landmarks.h"
+
+namespace snowflake {
+
+/** What the rules of Snowflake.g ask about the next words, beside the common questions. */
+class LookAhead final : public CommonLookAhead {
+public:
+    explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
+
+    // ---- definitions
+
+    /** At CREATE: the keyword of the table or view that it makes, whatever options stand before that. */
+    TokenType created() const;
+
+    /** True at the CREATE of a procedure or function, unless its name is reserved. */
+    bool atProgram() const;
+
+    /** Behind that CREATE: skips the options. A procedure returns a value too, and so is known as a function. */
+    void skipToRoutine();
+
+    /** True at a parameter of one word, which is its type. */
+    bool atLoneType() const { return atName() && (next(2).isIn({COMMA, RPAREN}) || endsStatement(next(2))); }
+
+    /** Skips options, or the type behind RETURNS with those that follow it: up to LANGUAGE, EXECUTE AS or the body. */
+    void skipToReturns();
+    void skipReturnType();
+
+    /** Skips all further options and the AS behind them, and the body too when it is not written in SQL. */
+    void skipToBody();
+
+    /** A variable that begins with its value has no type. */
+    void skipType() override;
+
+    // ---- blocks
+
+    /** BEGIN NAME t starts a transaction. */
+    bool beginsBlock(const Word &word) const override;
+
+    /** END alone closes a CASE too. */
+    bool atBlockEnd() const override;
+
+    // ---- changes of data
+
+    /** Behind INSERT: true when it fills more than one table. */
+    bool atMultiTable() const;
+
+    /** Skips the WHEN and INTO clauses of such an INSERT, with the queries inside of them. */
+    void skipToSource();
+
+    // ---- queries and tables
+
+    /** Skips TOP 10. */
+    void skipTop();
+
+    /** True at a star, with qualifiers or without, that words of its own follow. */
+    bool atStarWithClauses() const;
+
+    /** Behind it: skips ILIKE and EXCLUDE, up to REPLACE or RENAME or to the end of the item. */
+    void skipToStarClause();
+
+    /** True at a name that is not that of a table: f(a), s.f(a), db..t. */
+    bool atFunction() const;
+
+    /** Skips what may stand between a table and its alias: AT (...), PIVOT (...) and their like. */
+    void skipTableClauses();
+
+private:
+    bool beginsBody(const Word &word) const;
+    bool endsReturnType(const Word &word) const;
+};
+
+} // namespace snowflake

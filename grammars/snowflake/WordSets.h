@@ -1,0 +1,27 @@
+#pragma once
+
+#include "grammars/common/WordSets.h"
+#include "grammars/snowflake/SnowflakeVocabulary.h"
+
+namespace snowflake {
+
+/** The words of Snowflake by what they do in a statement. */
+inline constexpr WordSets Words = [] {
+    WordSets words;
+    words.keywords |= {KEY_NATURAL, KEY_FULL, KEY_EXCEPT};
+    words.keywords -= {KEY_ASC, KEY_DESC, KEY_DEFAULT};
+
+    words.queryStart |= {KEY_WITH};
+    words.setOperators |= {KEY_MINUS};
+    words.clauses |= {KEY_CONNECT, KEY_QUALIFY, KEY_LIMIT, KEY_OFFSET, KEY_FETCH};
+    words.joinWords |= {KEY_FULL, KEY_ASOF};
+
+    words.statementWords |= {KEY_DECLARE, KEY_MERGE};
+    words.starters |= {KEY_MERGE};
+    words.blockWords = {KEY_IF, KEY_CASE, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_REPEAT};
+    words.loops = {KEY_LOOP, KEY_WHILE, KEY_FOR};
+    words.branchWords |= {KEY_ELSEIF, KEY_ELSIF, KEY_ELSE, KEY_WHEN, KEY_UNTIL, KEY_EXCEPTION};
+    return words;
+}();
+
+} // namespace snowflake
