@@ -49,7 +49,7 @@ struct ParserState {
     std::map<const char *, std::string> identCache;
 
     /** The outlines handed out, and the number that the next unnamed block gets. */
-    std::forward_list<Outline> outlines;
+    std::forward_list<Outline> outlineRoots;
     uint32_t blockCounter = 0;
 };
 

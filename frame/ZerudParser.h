@@ -16,8 +16,7 @@ struct ParserState;
  *
  * A host creates one object per buffer, sets the server's version, and then parses and asks in turn. Errors in the
  * SQL are never reported: whatever can be recognised is, and the questions are answered from that. Offsets count
- * characters (bytes) from the start of the parsed text. An object serves one thread at a time. When memory runs out, a
- * question throws `std::bad_alloc`, and the object works on.
+ * characters (bytes) from the start of the parsed text. An object serves one thread at a time.
  *
  * A question that runs out of memory throws `std::bad_alloc`; earlier records stay, and the object works on.
  */

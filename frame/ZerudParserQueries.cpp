@@ -134,9 +134,9 @@ CompoundStmtIdent *ZerudParser::getOutline(uint32_t offset) {
         return nullptr;
     // An outline that runs out of memory uses up no numbers.
     uint32_t counter = data->blockCounter;
-    data->outlines.emplace_front(*block, placeOf(0, data->streamStartingPos), data->streamLength, counter);
+    data->outlineRoots.emplace_front(*block, placeOf(0, data->streamStartingPos), data->streamLength, counter);
     data->blockCounter = counter;
-    return data->outlines.front().root();
+    return data->outlineRoots.front().root();
 }
 
 void ZerudParser::clearPossibleIdentsData() {
@@ -155,6 +155,6 @@ void ZerudParser::clearPossibleIdentsData(PossibleIdent *record) {
 }
 
 void ZerudParser::clearOutlineData() {
-    data->outlines.clear();
+    data->outlineRoots.clear();
     data->blockCounter = 0;
 }

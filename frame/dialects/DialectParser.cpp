@@ -36,6 +36,10 @@ const TokenList *DialectParser::getTokenStream() const {
 
 void DialectParser::beforeParse() {
     ZerudParser::beforeParse();
+    freeParseObjects();
+}
+
+void DialectParser::freeParseObjects() {
     if (driver != nullptr)
         driver->clear();
 }

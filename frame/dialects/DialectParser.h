@@ -44,6 +44,9 @@ protected:
     virtual void trimMemory();
 
 private:
+    /** Ends the recognizers of the last parse, with their tokens and their tree. */
+    void freeParseObjects();
+
     const WordTable words;
     std::vector<const char *> reservedWords;
     std::unique_ptr<ParseDriver> driver;

@@ -127,11 +127,11 @@ void CommonLookAhead::skipToReturning() {
 
 // ---- expressions
 
-/** True at an alias without AS, behind a complete expression: `b` in `SELECT COUNT(*) b`. 'a' 'b' is one string. */
+/** True at an alias without AS, behind a complete expression: `b` in `SELECT COUNT(*) b`. */
 bool CommonLookAhead::atAlias() const {
     const Word &word = next();
     return word.isIn(sets.aliases) && endsItem(word.next()) && endsOperand(word.previous()) &&
-           !(word.is(STRING) && word.previous().is(STRING));
+           !(sets.joinsStrings && word.is(STRING) && word.previous().is(STRING));
 }
 
 bool CommonLookAhead::atExpressionEnd() const {

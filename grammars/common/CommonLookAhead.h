@@ -202,6 +202,9 @@ public:
     /** At CREATE: the keyword behind the words that spell one of the `options`; 0 anywhere else. */
     TokenType createdBehind(const TokenSet &options) const;
 
+    /** At CREATE VIEW: true when it is typed at least as far as its AS or its query. */
+    bool reachesDefinition() const;
+
     /** Before the name of what is created: skips IF NOT EXISTS, as far as it is typed. */
     void skipIfNotExists();
 

@@ -105,6 +105,13 @@ TokenType CommonLookAhead::createdBehind(const TokenSet &options) const {
     return word->keyword();
 }
 
+bool CommonLookAhead::reachesDefinition() const {
+    const Word *word = &next(2);
+    while (!endsStatement(*word) && !word->is(KEY_AS) && !leadsToQuery(*word))
+        word = &word->behind();
+    return !endsStatement(*word);
+}
+
 void CommonLookAhead::skipIfNotExists() {
     if (next().is(KEY_IF) || (at(KEY_IF) && next(2).is(KEY_NOT)))
         skipAll({KEY_IF, KEY_NOT, KEY_EXISTS});

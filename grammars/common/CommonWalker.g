@@ -226,6 +226,7 @@ table_part [TableInfo *table]
 common_table_part [TableInfo *table]
     : name_part[table]
     | c=column_ref[table] { append(table->columns, $c.info); }
+    | expr[table]
     ;
 
 // a LEFT JOIN b ON a.x = b.y

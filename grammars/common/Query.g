@@ -268,7 +268,12 @@ table_ref
 
 // What stands between a table and its alias
 table_options
-    : func_param
+    : table_arguments
+    ;
+
+// f(t.a): they are known by their place alone, which is not that of a table
+table_arguments
+    : func_param { ROOT_IF_READ(SCOPE); }
     ;
 
 // (SELECT a, b FROM t) AS x (c, d)

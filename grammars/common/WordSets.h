@@ -48,6 +48,9 @@ struct WordSets {
     /** What an alias may be. */
     TokenSet aliases = {IDENT};
 
+    /** Whether 'a' 'b' is one string, and not one with an alias. */
+    bool joinsStrings = true;
+
     /** The units behind the value of an INTERVAL. */
     TokenSet intervalUnits = {KEY_YEAR, KEY_MONTH, KEY_DAY, KEY_HOUR, KEY_MINUTE, KEY_SECOND};
 

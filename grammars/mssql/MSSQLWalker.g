@@ -55,7 +55,7 @@ from_source [CodeObj *parent] returns [CodeObj *element = NULL]
 // f(1) x (c)
 function_ref [CodeObj *parent] returns [TableInfo *info = NULL]
     : ^(root=TABLE_FUNCTION { $info = MODEL.make<TableInfo>($root, parent); $info->kind = PossibleIdent::TableFunction; }
-        ( {KNOWN}? ( table_part[$info] | expr[$info] | select_statement[$info] ) | unknown )*)
+        ( {KNOWN}? ( table_part[$info] | select_statement[$info] ) | unknown )*)
     ;
 
 // (VALUES (1, 2)) v (a, b)

@@ -5,7 +5,8 @@ namespace mysql {
 /** Reads on when the word begins a string. 0 for all others. */
 static TokenType readPrefixedString(pANTLR3_LEXER lexer) {
     std::string_view word = matched(lexer);
-    bool mayStandApart = word[0] == '_' || isOneOf(word, {"DATE", "TIME", "TIMESTAMP"});
+    bool isCharacterSet = word[0] == '_' && word.find_first_of("_$", 1) == std::string_view::npos;
+    bool mayStandApart = isCharacterSet || isOneOf(word, {"DATE", "TIME", "TIMESTAMP"});
     char letter = word.size() == 1 ? asciiUpper(word[0]) : '\0';
     if (!mayStandApart && letter != 'N' && letter != 'X' && letter != 'B')
         return 0;

@@ -41,7 +41,7 @@ statements
 known_statement
     : {AHEAD.atBlock()}? labelled_block
     | {AHEAD.atQuery()}? select_statement
-    | {AHEAD.created() == KEY_VIEW}? create_view_statement
+    | {AHEAD.created() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
     | {AHEAD.created() == KEY_TABLE}? create_table_statement
     | {AHEAD.created() == KEY_PROCEDURE || AHEAD.created() == KEY_FUNCTION}? create_stored_prog_statement
     | insert_replace_statement
@@ -139,7 +139,7 @@ join_word
 
 // t PARTITION (p)    JSON_TABLE(a, '$' COLUMNS (...)). Index hints stand behind the alias, and are skipped.
 table_options
-    : ( {GREEDY}?=> KEY_PARTITION! )? func_param
+    : ( {GREEDY}?=> KEY_PARTITION! )? table_arguments
     ;
 
 // --------------------------------------------------------------------------------------------------------- words

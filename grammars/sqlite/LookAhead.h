@@ -13,16 +13,6 @@ public:
     /** At CREATE: the keyword of what it makes, temporary or not. */
     TokenType created() const { return createdBehind({KEY_TEMP, KEY_TEMPORARY}); }
 
-    /** True at a CREATE VIEW that is typed at least as far as its AS. */
-    bool atView() const {
-        if (created() != KEY_VIEW)
-            return false;
-        const Word *word = &next(2);
-        while (!endsStatement(*word) && !word->is(KEY_AS) && !leadsToQuery(*word))
-            word = &word->behind();
-        return !endsStatement(*word);
-    }
-
     /** In UPDATE and DELETE: skips up to one of the clauses, and so over a target, its hints and a FROM. */
     void skipToOneOf(const TokenSet &clauses) { skipTo(clauses | queryEnd); }
 

@@ -40,7 +40,7 @@ statements
 
 known_statement
     : {AHEAD.atQuery()}? select_statement
-    | {AHEAD.atView()}? create_view_statement
+    | {AHEAD.created() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
     | {AHEAD.created() == KEY_TABLE}? create_table_statement
     | {AHEAD.created() == KEY_TRIGGER}? create_trigger_statement
     | {AHEAD.next(2).isIn({KEY_INTO, KEY_OR})}? insert_statement
@@ -95,11 +95,6 @@ join_word
 from_source
     : common_from_source
     | {AHEAD.atBracketedParent()}?=> BRACKETED! PERIOD! table_ref
-    ;
-
-// json_each(t.a): the arguments are known by their place alone, which is not that of a table
-table_options
-    : func_param { ROOT_IF_READ(SCOPE); }
     ;
 
 parent

@@ -21,6 +21,7 @@ inline constexpr WordSets Words = [] {
     words.behindChange = {KEY_CONFLICT, KEY_RETURNING};
 
     words.aliases |= {STRING, BRACKETED};
+    words.joinsStrings = false;
     words.values |= {BRACKETED};
     words.operandEnds |= {KEY_ISNULL, KEY_NOTNULL};
 

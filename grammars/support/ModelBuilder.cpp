@@ -92,6 +92,6 @@ void takeSpan(CodeScope *scope, pANTLR3_BASE_TREE root) {
 }
 
 void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root) {
-    if (program->programKind == ProgramKind::Function)
+    if (program->programKind == ProgramKind::Function && program->name)
         program->returnType = typeText(root);
 }

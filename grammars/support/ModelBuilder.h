@@ -88,5 +88,5 @@ void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 /** Takes the range of an ON or USING clause. When more than one stands behind the join, the range holds them all. */
 void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
 
-/** Takes the type that a function returns. A procedure has none, whatever is written behind it. */
+/** Takes the type that a function returns. A procedure has none, and nor has a function without a name. */
 void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root);
