@@ -34,6 +34,11 @@ public:
     /** True for BEGIN, but not where it is a name, nor for `BEGIN;`, BEGIN WORK and BEGIN TRANSACTION. */
     bool mayBeginBlock(const Word &word) const;
 
+    /** True at the PROCEDURE or FUNCTION of a type's member. */
+    bool namesMember(const Word &word) const {
+        return word.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}) && word.previous().spellsOneOf(sets.memberWords);
+    }
+
     const WordSets &sets;
 
     /** Where the next query of a chain begins. */

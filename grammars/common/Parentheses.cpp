@@ -33,7 +33,7 @@ static bool opensCall(const Word &open) {
            !isOneOf(open.previous().text(), {"EXTRACT", "FILTER", "MID", "OVERLAY", "SUBSTR", "SUBSTRING", "TRIM"});
 }
 
-static void findPairs(WordStream &words, std::vector<int> missing) {
+static void findPairs(WordStream &words, const Company &company, std::vector<int> missing) {
     static constexpr TokenSet QueryClauses = {KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_LIMIT, KEY_UNION};
     std::vector<Opening> openings;
     for (Word &word : words) {
@@ -49,6 +49,8 @@ static void findPairs(WordStream &words, std::vector<int> missing) {
                 openings.pop_back();
             openings.back().word->pairWith(word);
             openings.pop_back();
+        } else if (missing.back() != 0 && company.namesMember(word)) {
+            openings.clear();
         } else if (missing.back() > 0 && word.isIn(QueryClauses)) {
             openings.back().holdsClause = opensCall(*openings.back().word);
         }
@@ -56,7 +58,7 @@ static void findPairs(WordStream &words, std::vector<int> missing) {
 }
 
 void pairParentheses(WordStream &words, const Company &company) {
-    findPairs(words, markFromBehind(words, company));
+    findPairs(words, company, markFromBehind(words, company));
     size_t depth = 0;
     for (Word &word : words) {
         depth -= word.closesPair();

@@ -97,6 +97,9 @@ struct WordSets {
     /** Those of them that all close with END LOOP. */
     TokenSet loops;
 
+    /** What begins a member of a type before PROCEDURE or FUNCTION. No parenthesis of the one before stays open. */
+    TokenSet memberWords;
+
     /** What ends the head of a loop. */
     TokenSet loopBodyWords = {KEY_DO, KEY_LOOP};
 

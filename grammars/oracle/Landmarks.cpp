@@ -14,6 +14,16 @@ static bool beginsTimingPoint(const Word &word) {
     return word.spellsOneOf({KEY_BEFORE, KEY_AFTER}) && isOneOf(word.next().text(), {"STATEMENT", "EACH"});
 }
 
+/** A member of a type begins at its first option, even while the comma or semicolon before it is missing. */
+static bool tellMember(Word &kind) {
+    Word *first = &kind;
+    while (first->previous().spellsOneOf(MemberOptions))
+        first = &first->previous();
+    first->mark(BeginsStatement);
+    kind.becomeKeyword();
+    return true;
+}
+
 void Landmarks::tell(Word &word) {
     if (word.has(EndsStatement))
         holdsWhen = false;
@@ -158,6 +168,8 @@ bool Landmarks::beginsModelClause(const Word &word) const {
 bool Landmarks::tellProgramWord(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
+    if (namesMember(word) && clause() != KEY_SELECT && clause() != KEY_FROM)
+        return tellMember(word);
     if (word.has(InParentheses))
         return false;
     switch (word.keyword()) {
@@ -190,14 +202,15 @@ bool Landmarks::beginsLineOfProgram(const Word &word) const {
     static constexpr TokenSet Blocks = {KEY_BEGIN, KEY_DECLARE, KEY_IF, KEY_WHILE, KEY_FOR};
     static constexpr TokenSet Declarations = {KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_TYPE, KEY_SUBTYPE};
     static constexpr TokenSet LeadOn = {COMMA,    KEY_SELECT, KEY_FROM, KEY_JOIN,  KEY_ON,
-                                        KEY_WITH, KEY_TABLE,  KEY_VIEW, KEY_ALTER, KEY_END};
-    if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(Declarations)) || !word.startsLine() ||
-        word.previous().isIn(LeadOn))
+                                        KEY_WITH, KEY_TABLE,  KEY_VIEW, KEY_ALTER, LPAREN};
+    const Word &previous = word.previous();
+    if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(Declarations)) || previous.isIn(LeadOn) ||
+        !(word.startsLine() || previous.is(SEMICOLON)) || (previous.is(KEY_END) && word.isIn(sets.blockWords)))
         return false;
     const Word &next = word.next();
     const Word &behind = next.next();
     if (word.spellsOneOf(Declarations))
-        return next.is(IDENT) && (behind.isIn({LPAREN, KEY_IS, KEY_AS}) || behind.spells(KEY_RETURN));
+        return next.is(IDENT) && (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
     if (word.is(KEY_FOR))
         return next.is(IDENT) && behind.is(KEY_IN);
     if (word.spells(KEY_BEGIN))

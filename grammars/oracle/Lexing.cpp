@@ -28,10 +28,17 @@ static bool startsStatement(pANTLR3_LEXER lexer, Script &script) {
     return rest.empty();
 }
 
-/** Skips the line of REMARK, PROMPT, PAUSE or SET, if the word begins one. */
+/** True for SET. Outside of PL/SQL, where nobody's procedure has their names, for the client's other commands too. */
+static bool isClientCommand(std::string_view word, const Script &script) {
+    return isWord(word, "SET") ||
+           (!script.inUnit && isOneOf(word, {"@", "ACCEPT", "COL", "COLUMN", "CONNECT", "DEFINE", "EXEC", "EXECUTE",
+                                             "SHOW", "SPOOL", "UNDEFINE", "VAR", "VARIABLE", "WHENEVER"}));
+}
+
+/** Skips the line of a remark or of a command to the client, if the token begins one. */
 static bool skipClientLine(pANTLR3_LEXER lexer, Script &script) {
-    const bool isSetting = isWord(matched(lexer), "SET");
-    if (!(isSetting || isRemarkCommand(matched(lexer))) || !startsStatement(lexer, script))
+    const bool isCommand = isClientCommand(matched(lexer), script);
+    if (!(isCommand || isRemarkCommand(matched(lexer))) || !startsStatement(lexer, script))
         return false;
     const std::string_view ahead = textAhead(lexer);
     const std::string_view words = ahead.substr(0, ahead.find_first_of(";\r\n"));
@@ -40,7 +47,7 @@ static bool skipClientLine(pANTLR3_LEXER lexer, Script &script) {
     // prompt VARCHAR2(9);    prompt := 'a'    pause(1)
     const bool mayBeCode =
         hasSemicolon || words.find(":=") != words.npos || characterAhead(lexer) == '(' || characterAhead(lexer) == '.';
-    if (isSetting ? hasSemicolon : script.inUnit && mayBeCode)
+    if (isCommand ? hasSemicolon : script.inUnit && mayBeCode)
         return false;
     skipLine(lexer);
     endStatement(lexer, script);
@@ -137,9 +144,11 @@ TokenType readColon(pANTLR3_LEXER lexer) {
     return IDENT;
 }
 
-void readLink(pANTLR3_LEXER lexer) {
+void readLink(pANTLR3_LEXER lexer, Script &script) {
     const char first = characterAhead(lexer);
-    if (first == '"') {
+    if (skipClientLine(lexer, script)) {
+        keepIf(lexer, false);
+    } else if (first == '"') {
         skipCharacters(lexer, 1);
         keepIf(lexer, skipQuoted(lexer, '"'));
     } else if (isNameCharacter(first)) {

@@ -32,6 +32,12 @@ void LookAhead::skipBody() {
 
 // ---- units
 
+/** True at the first word of a procedure or function without CREATE. */
+static bool beginsProgram(const Word &word) {
+    static constexpr TokenSet FirstWords = MemberOptions | TokenSet{KEY_PROCEDURE, KEY_FUNCTION};
+    return word.has(BeginsStatement) && word.spellsOneOf(FirstWords);
+}
+
 Restored<size_t> LookAhead::openUnit(TokenType kind) {
     units.resize(unitCount);
     units.push_back({kind, kind == LABEL ? nameOfLabel(last().text()) : "", blocks.depth});
@@ -61,10 +67,13 @@ bool LookAhead::atUnitEnd() const {
         return false;
     if (const Unit *closed = unitClosedBy(next()))
         return closed == &units[unitCount - 1];
-    return unitKind() != KEY_PROCEDURE && blockClosedBy(next()) == KEY_BEGIN;
+    return blockClosedBy(next()) == KEY_BEGIN && (unitKind() != KEY_PROCEDURE || isStrayEnd(next()));
 }
 
+// The next program of a package stands beside the one whose END is still to be typed, not in its block.
 bool LookAhead::endsBranch(const Word &word) const {
+    if (beginsProgram(word) && inBlock() && unitCount > 0 && holdsPrograms(units[0]))
+        return true;
     return (unitCount > 0 && word.spells(KEY_END) && blockClosedBy(word) == KEY_BEGIN && !isTarget(word)) ||
            CommonLookAhead::endsBranch(word);
 }
@@ -86,7 +95,7 @@ bool LookAhead::atProgram() const {
 void LookAhead::skipReturnType() {
     const bool isMember = unitKind() == KEY_TYPE;
     skipUntil([&](const Word &word) {
-        if (word.isIn({KEY_IS, KEY_AS, COMMA}) || beginsBlock(word))
+        if (word.isIn({KEY_IS, KEY_AS, COMMA, RPAREN}) || beginsBlock(word))
             return true;
         return isMember ? isWord(word.text(), "EXTERNAL")
                         : isOneOf(word.text(), {"AUTHID", "DETERMINISTIC", "PARALLEL_ENABLE", "AGGREGATE", "PIPELINED",
@@ -122,17 +131,17 @@ bool LookAhead::beginsControl(const Word &word) const {
     return word.spellsOneOf(sets.blockWords) && !(word.is(IDENT) && hasType);
 }
 
-/** In a package: true for an END that a damaged program left over, and that therefore does not close the package. */
+/** True for an END that does not close the package around, since more of that follows. */
 bool LookAhead::isStrayEnd(const Word &end) const {
     if (!end.spells(KEY_END) || unitClosedBy(end) != nullptr)
         return false;
     const Word &semicolon = end.next().is(SEMICOLON) ? end.next() : end.next(2);
     return end.next().spellsOneOf(sets.blockWords) ||
-           (semicolon.is(SEMICOLON) && semicolon.next().spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION, KEY_END}));
+           (semicolon.is(SEMICOLON) && (beginsProgram(semicolon.next()) || semicolon.next().spells(KEY_END)));
 }
 
 bool LookAhead::atDeclaration() const {
-    if (unitKind() == KEY_PACKAGE && isStrayEnd(next()))
+    if (unitCount > 0 && holdsPrograms(units[unitCount - 1]) && isStrayEnd(next()))
         return true;
     return CommonLookAhead::atDeclaration() && !next().isIn({KEY_BEFORE, KEY_AFTER}) &&
            !(unitKind() == KEY_PROCEDURE && beginsControl(next()));
@@ -142,6 +151,27 @@ void LookAhead::beginDeclaration() {
     CommonLookAhead::beginDeclaration();
     expect({KEY_END});
     expectDeclaration();
+}
+
+bool LookAhead::endsDeclaration(const Word &word) const {
+    return (word.is(RPAREN) && unitKind() == KEY_TYPE) || CommonLookAhead::endsDeclaration(word);
+}
+
+bool LookAhead::atStrayStatement() {
+    if (at(KEY_END))
+        return false;
+    if (lookedAt == nullptr || lookedAt < &next())
+        lookedAt = &next();
+    while (!beginsProgram(*lookedAt) && !lookedAt->isEndOfText() && !lookedAt->is(END_OF_BATCH) &&
+           !lookedAt->spellsOneOf({KEY_CREATE, KEY_DECLARE}))
+        lookedAt = &lookedAt->next();
+    return beginsProgram(*lookedAt);
+}
+
+void LookAhead::skipToMember() {
+    skipTo({COMMA, KEY_SELECT, KEY_PROCEDURE, KEY_FUNCTION});
+    if (beginsProgram(next()))
+        expectDeclaration();
 }
 
 void LookAhead::expectDeclaration() {

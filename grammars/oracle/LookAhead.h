@@ -60,6 +60,14 @@ public:
     bool atDeclaration() const override;
     void beginDeclaration() override;
 
+    bool endsDeclaration(const Word &word) const override;
+
+    /** In a package or a type's body: true at a statement that has strayed between its programs. */
+    bool atStrayStatement();
+
+    /** In the list of a type: skips up to the next comma, or to the PROCEDURE or FUNCTION of the next member. */
+    void skipToMember();
+
     /** Lets the first word of a declaration be the keyword that it spells, unless it is the name: `type NUMBER`. */
     void expectDeclaration();
 
@@ -100,12 +108,16 @@ private:
     const Unit *unitClosedBy(const Word &end) const;
 
     TokenType unitKind() const { return unitCount > 0 ? units[unitCount - 1].kind : 0; }
+    static bool holdsPrograms(const Unit &unit) { return unit.kind == KEY_PACKAGE || unit.kind == KEY_BODY; }
     bool isStrayEnd(const Word &end) const;
     bool beginsControl(const Word &word) const;
 
     /** The first `unitCount` are open, the outermost first. */
     std::vector<Unit> units;
     size_t unitCount = 0;
+
+    /** Where `atStrayStatement` has looked up to. */
+    const Word *lookedAt = nullptr;
 };
 
 } // namespace oracle

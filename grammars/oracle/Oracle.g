@@ -106,31 +106,37 @@ unit_name
     : kind=( KEY_PACKAGE | KEY_TYPE )^ { AHEAD.skipBody(); } parent name { AHEAD.nameUnit($kind); }
     ;
 
+// A statement between the programs is one whose own program is being written
 members
-    : { AHEAD.skipHeader(); } ( {GREEDY}?=> ( KEY_IS | KEY_AS )! declarations )?
+    : { AHEAD.skipHeader(); }
+      ( {GREEDY}?=> ( KEY_IS | KEY_AS )! declarations
+        ( {AHEAD.atStrayStatement()}?=> statement SEMICOLON! declarations )*
+      )?
     ;
 
 // CREATE TYPE t AS OBJECT (a NUMBER, MEMBER FUNCTION f RETURN NUMBER) NOT FINAL
 create_type_statement
 @declarations { auto unit = AHEAD.openUnit(KEY_TYPE); }
     : create unit_name { AHEAD.skipTo({LPAREN, KEY_SELECT}); }
-      ( {GREEDY}?=> open=LPAREN! type_declare_section ( {GREEDY}?=> COMMA! type_declare_section )*
-        { AHEAD.skipToClosing($open); } RPAREN!
-      )?
-      { AHEAD.skipRest(); ROOT(CREATE_STORED_PROC_STATEMENT); }
+      ( {GREEDY}?=> type_declare_section )? { AHEAD.skipRest(); ROOT(CREATE_STORED_PROC_STATEMENT); }
     ;
 
 type_declare_section
-    : { AHEAD.expectDeclaration(); } ( {GREEDY}?=> type_member | {AHEAD.atName()}?=> typed_name )?
-      { AHEAD.skipTo({COMMA, KEY_SELECT}); }
+    : open=LPAREN! type_attribute_declaration
+      ( {GREEDY}?=> ( COMMA! type_attribute_declaration | type_member ) )*
+      { AHEAD.skipToClosing($open); } RPAREN!
+    ;
+
+type_attribute_declaration
+    : { AHEAD.expectDeclaration(); } ( {AHEAD.atName()}?=> typed_name )? { AHEAD.skipToMember(); }
     ;
 
 type_member
-    : type_stored_prog_statement { ROOT(DECLARE_SECTION); }
+    : type_stored_prog_statement { ROOT(DECLARE_SECTION); AHEAD.skipToMember(); }
     ;
 
 type_stored_prog_statement
-    : signature { AHEAD.skipTo({COMMA, KEY_SELECT}); ROOT(CREATE_STORED_PROC_STATEMENT); }
+    : signature { AHEAD.skipTo({COMMA, RPAREN, KEY_SELECT}); ROOT(CREATE_STORED_PROC_STATEMENT); }
     ;
 
 // CREATE TYPE BODY t AS MAP MEMBER FUNCTION f RETURN NUMBER IS BEGIN ... END; END. A name behind END is not its own.
@@ -330,7 +336,7 @@ PERIOD     : '.' { $type = readPeriod(LEXER); } ;
 STRING     : '\'' { keepIf(LEXER, skipQuoted(LEXER, '\'')); } ;
 IDENT      : '"' { keepIf(LEXER, skipQuoted(LEXER, '"')); } ;
 COLON      : ':' { $type = readColon(LEXER); } ;
-VARIABLE   : '@' { readLink(LEXER); } ;
+VARIABLE   : '@' { readLink(LEXER, ctx->script); } ;
 LABEL      : '<' { $type = readLess(LEXER); } ;
 SEMICOLON  : ';' { endStatement(LEXER, ctx->script); } ;
 SOLIDUS    : '/' { $type = readSlash(LEXER, ctx->script); } ;

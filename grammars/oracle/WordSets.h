@@ -21,6 +21,7 @@ inline constexpr WordSets Words = [] {
 
     words.statementWords |= {KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION, KEY_OPEN};
     words.holders |= {KEY_FORALL};
+    words.memberWords = {KEY_MEMBER, KEY_STATIC, KEY_CONSTRUCTOR};
     words.blockWords = {KEY_IF, KEY_CASE, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_REPEAT};
     words.loops = {KEY_LOOP, KEY_WHILE, KEY_FOR};
     words.loopBodyWords = {KEY_LOOP};
@@ -29,8 +30,9 @@ inline constexpr WordSets Words = [] {
 }();
 
 /** What may stand between CREATE and the kind of object. */
-inline constexpr TokenSet CreateOptions = {KEY_OR, KEY_REPLACE, KEY_EDITIONABLE, KEY_NONEDITIONABLE, KEY_EDITIONING,
-                                           KEY_NO, KEY_FORCE,   KEY_GLOBAL,      KEY_MATERIALIZED,   KEY_TEMPORARY};
+inline constexpr TokenSet CreateOptions = {KEY_OR,           KEY_REPLACE,   KEY_EDITIONABLE, KEY_NONEDITIONABLE,
+                                           KEY_EDITIONING,   KEY_NO,        KEY_FORCE,       KEY_GLOBAL,
+                                           KEY_MATERIALIZED, KEY_TEMPORARY, KEY_PRIVATE};
 
 /** What may stand before the PROCEDURE or FUNCTION of a type's member. */
 inline constexpr TokenSet MemberOptions = {KEY_NOT,    KEY_OVERRIDING, KEY_FINAL, KEY_INSTANTIABLE, KEY_ORDER,

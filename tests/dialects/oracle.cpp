@@ -31,6 +31,8 @@ static const bool known = [] {
     };
     dialect.longShapes = {
         {"CREATE PACKAGE BODY p AS ", "PROCEDURE a IS b NUMBER; BEGIN NULL; END a; "},
+        {"CREATE PACKAGE p AS ", "SELECT 1 FROM t; ", "PROCEDURE a;"},
+        {"CREATE TYPE t AS OBJECT (", "MEMBER PROCEDURE p (a "},
         {"CREATE TYPE t AS OBJECT (", "member "},
         {"INSERT ALL ", "WHEN a THEN INTO t VALUES (1) "},
         {"SELECT a FROM t ", "PARTITION BY a, b "},
