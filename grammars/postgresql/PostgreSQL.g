@@ -72,6 +72,7 @@ parameter
       ( {AHEAD.atParameterName()}?=> typed_name )? unnamed_parameter
     ;
 
+// Behind a parameter with a name it finds no word, and makes nothing
 unnamed_parameter
     : { AHEAD.skipType(); ROOT_IF_READ(DATATYPE); }
     ;
@@ -146,6 +147,7 @@ target_table
 
 // -------------------------------------------------------------------------------------------------- queries and tables
 
+// WITH w AS (SELECT 1) UPDATE t SET a = 1
 united_query
     : {AHEAD.atChangeBehindWith()}?=> changing_statement
     | common_united_query
