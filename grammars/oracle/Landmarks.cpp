@@ -127,10 +127,7 @@ bool Landmarks::tellQueryWord(Word &word) {
         return true;
     case KEY_FETCH:
         return keywordIf(clause() != 0 && next.spellsOneOf({KEY_FIRST, KEY_NEXT}), word);
-    case KEY_COLLATE:
-    case KEY_ESCAPE:
-    case KEY_OVER:
-    case KEY_OFFSET: // not in PROCEDURE offset (a NUMBER)
+    case KEY_OFFSET: // not in CURSOR offset (a NUMBER)
         return clause() == 0;
     case KEY_MULTISET: // a MULTISET UNION ALL b
         if (next.spellsOneOf(sets.setOperators) && endsOperand(word.previous()) &&
@@ -210,7 +207,7 @@ bool Landmarks::beginsLineOfProgram(const Word &word) const {
     const Word &next = word.next();
     const Word &behind = next.next();
     if (word.spellsOneOf(Declarations))
-        return next.is(IDENT) && (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
+        return !isWord(previous.text(), "DROP") && next.is(IDENT) && (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
     if (word.is(KEY_FOR))
         return next.is(IDENT) && behind.is(KEY_IN);
     if (word.spells(KEY_BEGIN))

@@ -17,6 +17,8 @@ TokenType LookAhead::created() const {
     const Word *kind = &next(2);
     while (kind->spellsOneOf(CreateOptions))
         kind = &kind->next();
+    if (kind->is(KEY_TABLE) && next(2).is(KEY_OR))
+        return 0;
     return kind->spells(KEY_TYPE) && tellsBody(kind->next()) ? TokenType(KEY_BODY) : kind->keyword();
 }
 
