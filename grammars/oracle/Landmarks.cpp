@@ -207,7 +207,8 @@ bool Landmarks::beginsLineOfProgram(const Word &word) const {
     const Word &next = word.next();
     const Word &behind = next.next();
     if (word.spellsOneOf(Declarations))
-        return !isWord(previous.text(), "DROP") && next.is(IDENT) && (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
+        return !isWord(previous.text(), "DROP") && next.is(IDENT) &&
+               (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
     if (word.is(KEY_FOR))
         return next.is(IDENT) && behind.is(KEY_IN);
     if (word.spells(KEY_BEGIN))
