@@ -147,6 +147,8 @@ bool CommonLandmarks::worksAsKeyword(const Word &word) const {
     // PROCEDURE escape(a INT)    AS lateral (a)
     if (next.is(LPAREN) && !next.has(LeadsToQuery) && previous.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION, KEY_AS}))
         return false;
+    if (previous.spells(KEY_DECLARE) && clause() == 0) // DECLARE offset INT
+        return false;
     if (word.spellsOneOf(sets.setOperators)) // but intersect(a, b)
         return leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
     if (word.spellsOneOf(sets.joinWords) && !word.spells(KEY_JOIN)) // a FULL JOIN b

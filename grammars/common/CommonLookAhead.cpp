@@ -71,15 +71,26 @@ void CommonLookAhead::skipWholeStatement() {
 // ---- queries and tables
 
 bool CommonLookAhead::atColumn() const {
-    const Word *name = &next();
-    while (name->is(IDENT) && name->next().is(PERIOD))
-        name = &name->next(2);
-    if (!name->isIn({IDENT, ASTERISK}) || endsPart(*name))
+    const Word &name = lastPart(next());
+    if (!name.isIn({IDENT, ASTERISK}) || endsPart(name))
         return false;
-    const Word &behind = name->next();
+    const Word &behind = name.next();
     if (behind.is(KEY_AS) || endsItem(behind))
         return true;
     return behind.isIn(sets.aliases) && (endsItem(behind.next()) || behind.next().is(IDENT));
+}
+
+bool CommonLookAhead::atColumnWithSubscripts() const {
+    const Word &name = lastPart(next());
+    if (!name.is(IDENT) || name.next().text() != "[")
+        return false;
+    const Word *word = &name.next();
+    for (; word->text() == "[" && word->opensPair(); word = &word->behind()) {
+        const Word &bound = word->next(2).text() == ":" ? word->next(3) : word->next();
+        if (!word->next().is(INTEGER) || !bound.is(INTEGER) || !bound.next().closesPair())
+            return false;
+    }
+    return word->is(KEY_AS) || endsItem(*word) || (word->is(IDENT) && endsItem(word->next()));
 }
 
 bool CommonLookAhead::atSubquery() const {

@@ -100,6 +100,9 @@ public:
      */
     bool atColumn() const;
 
+    /** True when the item is a column with subscripts that are numbers, and nothing else but an alias: t.a[1][2:3] x */
+    bool atColumnWithSubscripts() const;
+
     /** True when the item is a query in parentheses, and nothing else but an alias. */
     bool atSubquery() const;
 

@@ -26,6 +26,15 @@ public:
     /** The same, or at a parenthesis before one. */
     bool leadsToQuery(const Word &word) const { return word.has(LeadsToQuery) || beginsQuery(word); }
 
+    /** The last part of the name that `first` begins: the t of s.t. */
+    template <class AnyWord>
+    static AnyWord &lastPart(AnyWord &first) {
+        AnyWord *word = &first;
+        while (word->is(IDENT) && word->next().is(PERIOD))
+            word = &word->next(2);
+        return *word;
+    }
+
     /** True for a name that a label, an assignment or a qualified name begins with, whatever it spells. */
     static bool isTarget(const Word &word) {
         return word.is(IDENT) && word.next().isIn({COLON, ASSIGN, EQUAL, PERIOD});

@@ -116,6 +116,11 @@ column_ref
     : parent ( IDENT | ASTERISK ) alias { ROOT(COLUMN); }
     ;
 
+// t.a[1][2:3] AS x, in a dialect whose brackets nest like parentheses
+col_array
+    : parent IDENT ( {GREEDY}?=> open=LPAREN! { AHEAD.skipToClosing($open); } RPAREN! )+ alias { ROOT(COLUMN); }
+    ;
+
 aliased_expr
 @declarations { auto place = AHEAD.enter(Place::Item); }
     : expr_elem expr_oper_list { ROOT(EXPRESSION); } alias

@@ -9,15 +9,6 @@ namespace postgresql {
 LookAhead::LookAhead(pANTLR3_PARSER parser)
     : CommonLookAhead(parser, Words, Landmarks(static_cast<ZerudParser *>(parser->rec->state->userp)->getVersion())) {}
 
-/** The last part of the name that `first` begins: the t of s.t. */
-template <class AnyWord>
-static AnyWord &lastPart(AnyWord &first) {
-    AnyWord *word = &first;
-    while (word->is(IDENT) && word->next().is(PERIOD))
-        word = &word->next(2);
-    return *word;
-}
-
 // ---- definitions
 
 TokenType LookAhead::created() const {
@@ -180,19 +171,6 @@ bool LookAhead::atCurrentOf() const {
 }
 
 // ---- queries and tables
-
-bool LookAhead::atColumnWithSubscripts() const {
-    const Word &name = lastPart(next());
-    if (!name.is(IDENT) || name.next().text() != "[" || name.spells(KEY_ARRAY))
-        return false;
-    const Word *word = &name.next();
-    for (; word->text() == "[" && word->opensPair(); word = &word->behind()) {
-        const Word &bound = word->next(2).is(COLON) ? word->next(3) : word->next();
-        if (!word->next().is(INTEGER) || !bound.is(INTEGER) || !bound.next().closesPair())
-            return false;
-    }
-    return word->is(KEY_AS) || endsItem(*word) || (word->is(IDENT) && endsItem(word->next()));
-}
 
 bool LookAhead::atTableFunction() const {
     const Word &name = lastPart(next());

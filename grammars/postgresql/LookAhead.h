@@ -69,9 +69,6 @@ public:
 
     // ---- queries and tables
 
-    /** True when the item is a column with subscripts that are numbers, and nothing else but an alias: t.a[1][2:3] x */
-    bool atColumnWithSubscripts() const;
-
     /** True at a function that stands as a table: s.f(a). */
     bool atTableFunction() const;
 

@@ -165,13 +165,8 @@ select_opt
     ;
 
 select_item
-    : {AHEAD.atColumnWithSubscripts()}? col_array
+    : {AHEAD.atColumnWithSubscripts() && !AHEAD.at(KEY_ARRAY)}? col_array
     | common_select_item
-    ;
-
-// t.a[1][2:3] AS x
-col_array
-    : parent IDENT ( {GREEDY}?=> open=LPAREN! { AHEAD.skipToClosing($open); } RPAREN! )+ alias { ROOT(COLUMN); }
     ;
 
 clause

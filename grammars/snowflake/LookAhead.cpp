@@ -1,5 +1,6 @@
 #include "grammars/snowflake/LookAhead.h"
 
+#include "frame/ParserState.h"
 #include "frame/ReservedWords.h"
 
 namespace snowflake {
@@ -18,16 +19,12 @@ TokenType LookAhead::created() const {
 bool LookAhead::atProgram() const {
     if (!TokenSet{KEY_PROCEDURE, KEY_FUNCTION}.has(createdBehind(ProgramOptions)))
         return false;
-    const Word *name = &next();
-    while (!name->spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}))
-        name = &name->next();
-    name = &name->next();
-    if (name->spells(KEY_IF) && name->next().is(KEY_NOT))
-        name = &name->next(3);
-    while (name->is(IDENT) && name->next().is(PERIOD))
-        name = &name->next(2);
+    const Word *kind = &next();
+    while (!kind->spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}))
+        kind = &kind->next();
+    const Word &name = lastPart(kind->next(kind->next(2).is(KEY_NOT) ? 4 : 1)); // IF NOT EXISTS
     // Without a parenthesis behind it, a reserved word is what follows a name that is still to be typed.
-    return !name->next().is(LPAREN) || !is_reserved_word(&owner, name->text());
+    return !name.next().is(LPAREN) || !is_reserved_word(&owner, name.text());
 }
 
 void LookAhead::skipToRoutine() {
@@ -66,12 +63,30 @@ void LookAhead::skipToBody() {
         skipWord();
 }
 
-void LookAhead::skipType() {
-    if (!next().is(ASSIGN) && !at(KEY_DEFAULT))
-        CommonLookAhead::skipType();
+// ---- declarations and blocks
+
+bool LookAhead::atDeclaration() const {
+    bool isNamedEnd = next().is(IDENT) && at(KEY_END) && next(2).isIn({IDENT, ASSIGN}) && !next(2).startsLine();
+    return isNamedEnd || CommonLookAhead::atDeclaration();
 }
 
-// ---- blocks
+void LookAhead::skipType() {
+    const Word &beforeName = last().previous();
+    if (!beforeName.is(SEMICOLON) && !beforeName.spells(KEY_DECLARE))
+        CommonLookAhead::skipType();
+    else if (!next().is(ASSIGN) && !at(KEY_DEFAULT) && !atCursor())
+        skipDeclaration();
+}
+
+bool LookAhead::atBlock() const {
+    if (!next().is(KEY_CASE) || inBlock() || !stateOf(owner).isQuotedBody)
+        return beginsAnyBlock(next());
+    // The body of a function may be one expression. That holds no semicolon.
+    const Word *word = &next(2);
+    while (!endsStatement(*word))
+        word = &word->behind();
+    return !word->isEndOfText();
+}
 
 bool LookAhead::beginsBlock(const Word &word) const {
     return mayBeginBlock(word) && (!word.next().spells(KEY_NAME) || isTarget(word.next()));
@@ -106,10 +121,8 @@ void LookAhead::skipTop() {
 }
 
 bool LookAhead::atStarWithClauses() const {
-    const Word *word = &next();
-    while (word->is(IDENT) && word->next().is(PERIOD))
-        word = &word->next(2);
-    return word->is(ASTERISK) && !endsItem(word->next());
+    const Word &star = lastPart(next());
+    return star.is(ASTERISK) && !endsItem(star.next());
 }
 
 void LookAhead::skipToStarClause() {
@@ -119,10 +132,8 @@ void LookAhead::skipToStarClause() {
 }
 
 bool LookAhead::atFunction() const {
-    const Word *word = &next();
-    while (word->is(IDENT) && word->next().is(PERIOD))
-        word = &word->next(2);
-    return word->is(IDENT) && word->next().isIn({LPAREN, OPERATOR});
+    const Word &name = lastPart(next());
+    return last().is(KEY_LATERAL) || (name.is(IDENT) && name.next().isIn({LPAREN, OPERATOR}));
 }
 
 void LookAhead::skipTableClauses() {

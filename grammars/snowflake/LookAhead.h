@@ -31,10 +31,16 @@ public:
     /** Skips all further options and the AS behind them, and the body too when it is not written in SQL. */
     void skipToBody();
 
-    /** A variable that begins with its value has no type. */
+    // ---- declarations and blocks
+
+    /** No label stands behind the END of a block, so `end DATE` declares a variable. */
+    bool atDeclaration() const override;
+
+    /** The type of a variable goes on behind a comma too. One that begins with its value has none. */
     void skipType() override;
 
-    // ---- blocks
+    /** True at a block, an IF, a CASE or a loop. */
+    bool atBlock() const;
 
     /** BEGIN NAME t starts a transaction. */
     bool beginsBlock(const Word &word) const override;
@@ -63,6 +69,9 @@ public:
 
     /** True at a name that is not that of a table: f(a), s.f(a), db..t. */
     bool atFunction() const;
+
+    /** Behind a row of VALUES in FROM: true at the comma before the next one, and not before another table. */
+    bool atFurtherRow() const { return next(2).is(LPAREN) && !next(2).has(LeadsToQuery); }
 
     /** Skips what may stand between a table and its alias: AT (...), PIVOT (...) and their like. */
     void skipTableClauses();

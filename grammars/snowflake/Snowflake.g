@@ -39,7 +39,7 @@ statements
     ;
 
 known_statement
-    : {AHEAD.beginsAnyBlock(AHEAD.next())}? block
+    : {AHEAD.atBlock()}? block
     | declare_block
     | {AHEAD.atQuery()}? select_statement
     | {AHEAD.created() == KEY_VIEW}? create_view_statement
@@ -62,7 +62,11 @@ create_stored_prog_statement
 
 // a INT DEFAULT 0    OUT INT
 parameter
-    : { AHEAD.skipAll({KEY_IN, KEY_OUT, KEY_INOUT}); } ( {AHEAD.atLoneType()}?=> datatype | {!AHEAD.atLoneType()}?=> variable )
+    : { AHEAD.skipAll({KEY_IN, KEY_OUT, KEY_INOUT}); } ( {AHEAD.atLoneType()}?=> lone_type )? variable
+    ;
+
+lone_type
+    : IDENT! { ROOT(DATATYPE); }
     ;
 
 return_type
@@ -72,6 +76,14 @@ return_type
 // The walker has what stands in the string read
 program_body
     : ( {GREEDY}?=> STRING | {AHEAD.at(KEY_DECLARE) || AHEAD.beginsBlock(AHEAD.next())}?=> statement )?
+    ;
+
+// While BEGIN is missing, the statement behind the declarations sees them
+declare_block
+    : KEY_DECLARE! declarations
+      ( {AHEAD.next().is(KEY_BEGIN)}?=> compound_statement
+      | {AHEAD.atQuery() || AHEAD.next().isIn(AHEAD.sets.starters)}?=> statement
+      )? { ROOT_BLOCK(); }
     ;
 
 // ----------------------------------------------------------------------------------------------- changes of data
@@ -106,11 +118,13 @@ merge_statement
 
 // DISTINCT ON (a, b) TOP 10
 select_opt
-    : { AHEAD.skipAll(AHEAD.sets.selectOptions); } ( {GREEDY}?=> KEY_ON! ( {GREEDY}?=> parentheses )? )? { AHEAD.skipTop(); }
+    : { AHEAD.skipAll(AHEAD.sets.selectOptions); } ( {GREEDY}?=> KEY_ON! ( {GREEDY}?=> list_in_parentheses )? )?
+      { AHEAD.skipTop(); }
     ;
 
 select_item
     : {AHEAD.atStarWithClauses()}? star ( {GREEDY}?=> custom_column_clause { AHEAD.skipToStarClause(); } )*
+    | {AHEAD.atColumnWithSubscripts()}? col_array
     | common_select_item
     ;
 
@@ -123,7 +137,9 @@ custom_column_clause
     : KEY_REPLACE!
       ( {GREEDY}?=> open=LPAREN! replaced ( {GREEDY}?=> COMMA! replaced )* { AHEAD.skipToClosing($open); } RPAREN! )?
     | KEY_RENAME! star_column
-      ( {GREEDY}?=> open=LPAREN! star_column ( {GREEDY}?=> COMMA! star_column )* { AHEAD.skipToClosing($open); } RPAREN! )?
+      ( {GREEDY}?=> open=LPAREN! star_column ( {GREEDY}?=> COMMA! star_column )* { AHEAD.skipToClosing($open); }
+        RPAREN!
+      )?
     ;
 
 replaced
@@ -151,7 +167,7 @@ join_word
 // A function leaves nothing, and is skipped with its alias; so is TABLE(...)
 from_source
     : {AHEAD.atFunction()}? IDENT!
-    | KEY_VALUES! values_rows!
+    | KEY_VALUES! func_param ( {AHEAD.atFurtherRow()}?=> COMMA! func_param )*
     | common_from_source
     ;
 
