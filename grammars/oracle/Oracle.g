@@ -195,6 +195,7 @@ known_declaration
     ;
 
 nested_program
+@init { LIMIT_NESTING(); }
     : create_stored_prog_statement { ROOT(DECLARE_SECTION); }
     ;
 

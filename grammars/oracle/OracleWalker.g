@@ -41,6 +41,7 @@ block_part [CompoundStmt *block]
     ;
 
 declare_section [CompoundStmt *block]
+@init { LIMIT_NESTING(); }
     : ^(DECLARE_SECTION
         ( {KNOWN}? p=create_stored_prog_statement[block] { append(block->programs, $p.info); } | unknown )*)
     ;

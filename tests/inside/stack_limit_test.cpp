@@ -38,6 +38,8 @@ static const Shape Nests[] = {
     {"BEGIN ", "CASE WHEN a THEN ", " a ", "; END CASE"},
     {"", "CREATE PROCEDURE p() ", " a ", ""},
     {"CREATE ", "PROCEDURE p IS ", " a ", "; BEGIN NULL; END"},
+    {"", "CREATE PACKAGE p AS ", " SELECT 1; PROCEDURE q; ", ""},
+    {"SELECT * FROM ", "ONLY (", " a ", ")"},
 };
 
 /** Whether it throws or not, the object works on. */
