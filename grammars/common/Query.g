@@ -38,7 +38,7 @@ query_chain
     ;
 
 union_opt
-    : ( KEY_UNION | KEY_INTERSECT | KEY_EXCEPT | KEY_MINUS )! { AHEAD.skipAll({KEY_ALL, KEY_DISTINCT}); }
+    : ( KEY_UNION | KEY_INTERSECT | KEY_EXCEPT | KEY_MINUS )! { AHEAD.skipAll(AHEAD.sets.setOptions); }
     ;
 
 united_query

@@ -28,6 +28,9 @@ struct WordSets {
     /** What stands between two queries of a chain. */
     TokenSet setOperators = {KEY_UNION, KEY_INTERSECT, KEY_EXCEPT};
 
+    /** What may stand behind one of those. */
+    TokenSet setOptions = {KEY_ALL, KEY_DISTINCT};
+
     /** What may stand between SELECT and the first item. */
     TokenSet selectOptions = {KEY_ALL, KEY_DISTINCT};
 

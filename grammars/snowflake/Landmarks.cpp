@@ -6,6 +6,8 @@ void Landmarks::tell(Word &word) {
     if (word.is(IDENT)) {
         if (isKeyword(word))
             word.becomeKeyword();
+        else if (isLoneBegin(word))
+            word.mark(BeginsStatement);
     } else if (isName(word)) {
         word.becomeOnly(IDENT);
     } else if (beginsNothing(word)) {
@@ -72,6 +74,13 @@ bool Landmarks::isKeyword(const Word &word) const {
         return next.is(KEY_INTO) && !next.next().is(VARIABLE);
     }
     return false;
+}
+
+/** A BEGIN with a line of its own opens a block, even while the semicolon behind a cursor's query is missing. */
+bool Landmarks::isLoneBegin(const Word &word) const {
+    return mayBeginBlock(word) && clause() != 0 && clause() != KEY_SELECT && !word.has(InParentheses) &&
+           isComplete(word.previous()) && word.startsLine() && word.next().startsLine() &&
+           !word.next().isIn(tableEnd - sets.queryStart);
 }
 
 /** True for a keyword that elsewhere begins a clause or a statement, and here stands inside of one. */

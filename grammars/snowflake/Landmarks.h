@@ -17,6 +17,7 @@ private:
     bool isName(const Word &word) const;
     bool isBehindOperand(const Word &word) const;
     bool isKeyword(const Word &word) const;
+    bool isLoneBegin(const Word &word) const;
     bool beginsNothing(const Word &word) const;
 };
 

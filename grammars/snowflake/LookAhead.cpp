@@ -79,7 +79,7 @@ void LookAhead::skipType() {
 }
 
 bool LookAhead::atBlock() const {
-    if (!next().is(KEY_CASE) || inBlock() || !stateOf(owner).isQuotedBody)
+    if (!next().is(KEY_CASE) || !last().text().empty() || !stateOf(owner).isQuotedBody)
         return beginsAnyBlock(next());
     // The body of a function may be one expression. That holds no semicolon.
     const Word *word = &next(2);

@@ -13,6 +13,7 @@ inline constexpr WordSets Words = [] {
 
     words.queryStart |= {KEY_WITH};
     words.setOperators |= {KEY_MINUS};
+    words.setOptions |= {KEY_BY, KEY_NAME};
     words.clauses |= {KEY_CONNECT, KEY_QUALIFY, KEY_LIMIT, KEY_OFFSET, KEY_FETCH};
     words.joinWords |= {KEY_FULL, KEY_ASOF};
 

@@ -31,5 +31,14 @@ static const bool known = [] {
         "UPDATE % SET % = 1 WHERE %; DELETE FROM % USING % WHERE % = 1",
         "DELETE FROM t; MERGE INTO % % USING % % ON % = 1 WHEN MATCHED AND % THEN UPDATE SET % = %",
     };
+    dialect.longShapes = {
+        {"", "CREATE PROCEDURE p(a INT) RETURNS INT AS $$ BEGIN SELECT a FROM t; END $$;\n"},
+        {"CREATE FUNCTION f() AS $$ ", "CASE a END CASE ", ";"},
+        {"SELECT ", "t.", "* RENAME (", "a AS b, "},
+        {"SELECT v", ":a[0]"},
+        {"SELECT 1 FROM t", " AT (1)"},
+        {"SELECT 1 FROM ", "@a."},
+        {"INSERT ALL ", "WHEN (SELECT 1) THEN INTO t "},
+    };
     return Dialect::add(dialect);
 }();
