@@ -155,7 +155,7 @@ bool Landmarks::tellQueryWord(Word &word) {
 }
 
 bool Landmarks::beginsModelClause(const Word &word) const {
-    return clause() != 0 && clause() != KEY_SELECT &&
+    return clause() != 0 && clause() != KEY_SELECT && !word.previous().isIn({KEY_FROM, COMMA, KEY_JOIN}) &&
            isOneOf(word.next().text(),
                    {"PARTITION", "DIMENSION", "MAIN", "REFERENCE", "RETURN", "IGNORE", "KEEP", "UNIQUE"});
 }
