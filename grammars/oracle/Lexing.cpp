@@ -28,11 +28,11 @@ static bool startsStatement(pANTLR3_LEXER lexer, Script &script) {
     return rest.empty();
 }
 
-/** True for SET. Outside of PL/SQL, where nobody's procedure has their names, for the client's other commands too. */
+/** True for SET and @. For the client's other commands only outside of PL/SQL, where no procedure has their names. */
 static bool isClientCommand(std::string_view word, const Script &script) {
-    return isWord(word, "SET") ||
-           (!script.inUnit && isOneOf(word, {"@", "ACCEPT", "COL", "COLUMN", "CONNECT", "DEFINE", "EXEC", "EXECUTE",
-                                             "SHOW", "SPOOL", "UNDEFINE", "VAR", "VARIABLE", "WHENEVER"}));
+    return isOneOf(word, {"SET", "@"}) ||
+           (!script.inUnit && isOneOf(word, {"ACCEPT", "COL", "COLUMN", "CONNECT", "DEFINE", "EXEC", "EXECUTE", "SHOW",
+                                             "SPOOL", "UNDEFINE", "VAR", "VARIABLE", "WHENEVER"}));
 }
 
 /** Skips the line of a remark or of a command to the client, if the token begins one. */
