@@ -21,6 +21,9 @@ public:
         Arena::Use use(arena);
         auto lexer = NewLexer(newUpperCaseStream({sql, length}));
         lexer->pLexer->rec->state->userp = &owner;
+        // A byte order mark is no part of the first word.
+        if (std::string_view(sql, length).substr(0, 3) == "\xEF\xBB\xBF")
+            lexer->pLexer->input->nextChar = const_cast<char *>(sql) + 3;
         tokens = antlr3CommonTokenStreamSourceNew(ANTLR3_SIZE_HINT, lexer->pLexer->rec->state->tokSource);
         // A text of nothing but blanks and comments holds no statement.
         if (tokens->tstream->_LT(tokens->tstream, 1)->type == ANTLR3_TOKEN_EOF)
