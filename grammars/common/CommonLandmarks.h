@@ -38,6 +38,9 @@ protected:
     /** True behind a CASE without its END, in the parentheses around. */
     bool inCase() const { return levels.back().cases > 0; }
 
+    /** Says that the CASEs there will not get their END. */
+    void leaveCases() { levels.back().cases = 0; }
+
     /** True behind INSERT, UPDATE and their like, in the parentheses around. */
     bool inChange() const { return levels.back().isChange; }
 

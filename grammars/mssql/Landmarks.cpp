@@ -17,7 +17,19 @@ static bool isJoinHint(const Word &word) {
            isOneOf(word.text(), {"LOOP", "HASH", "MERGE", "REMOTE"});
 }
 
+/** True when the batch that begins at `first` has more blocks and CASEs than ENDs. */
+static bool lacksEnd(const Word &first) {
+    int open = 0;
+    for (const Word *word = &first; !word->is(END_OF_BATCH) && !word->isEndOfText(); word = &word->next())
+        open += opensBlock(*word) + word->is(KEY_CASE) - word->is(KEY_END);
+    return open > 0;
+}
+
 void Landmarks::tell(Word &word) {
+    if (word.previous().is(END_OF_BATCH) || word.previous().token() == nullptr)
+        batchLacksEnd = lacksEnd(word);
+    if (word.isIn({KEY_ELSE, KEY_END}) && inCase() && goesOnWithBlock(word))
+        leaveCases();
     if (isLabel(word)) {
         word.mark(BeginsStatement);
     } else if (isJoinHint(word)) {
@@ -132,6 +144,19 @@ bool Landmarks::beginsOutput(const Word &word) const {
         return false;
     return endsOperand(previous) || (previous.is(KEY_DELETE) && previous.previous().is(KEY_THEN)) ||
            previous.is(KEY_VALUES);
+}
+
+/** Behind a CASE whose END may not be typed yet: true for an ELSE or END that is laid out like that of a block. */
+bool Landmarks::goesOnWithBlock(const Word &word) const {
+    const Word &next = word.next();
+    if (!batchLacksEnd || word.has(InParentheses))
+        return false;
+    if (word.is(KEY_ELSE))
+        return word.startsLine() && next.isIn(sets.starters);
+    bool isLast = next.has(EndsStatement) || next.isIn(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
+                  next.spellsOneOf({KEY_TRY, KEY_CATCH});
+    return isLast && word.startsLine() &&
+           (!isComplete(word.previous()) || word.indentation() < statementStart().indentation());
 }
 
 } // namespace mssql

@@ -21,9 +21,11 @@ private:
     void tellWith(Word &with);
     void tellFor(Word &word);
     bool beginsOutput(const Word &word) const;
+    bool goesOnWithBlock(const Word &word) const;
 
     const int32_t version;
     StatementStarts starts;
+    bool batchLacksEnd = false;
 };
 
 } // namespace mssql

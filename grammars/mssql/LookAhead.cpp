@@ -27,12 +27,6 @@ void LookAhead::skipToBody() {
         skipWord();
 }
 
-bool LookAhead::beginsBlock(const Word &word) const {
-    const Word &next = word.next();
-    return word.is(KEY_BEGIN) &&
-           (isTarget(next) || !isOneOf(next.text(), {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"}));
-}
-
 bool LookAhead::endsBranch(const Word &word) const {
     if (word.isIn({KEY_CREATE, KEY_ALTER}))
         return inBlock() && definedBy(word).isIn(Programs);

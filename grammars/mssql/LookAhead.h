@@ -26,8 +26,7 @@ public:
     /** Skips the options of a program, and the AS behind them. */
     void skipToBody();
 
-    /** BEGIN TRANSACTION and BEGIN DIALOG open none. */
-    bool beginsBlock(const Word &word) const override;
+    bool beginsBlock(const Word &word) const override { return opensBlock(word); }
 
     /** The next stored program ends all that is open, like the end of the batch. */
     bool endsBranch(const Word &word) const override;

@@ -27,6 +27,12 @@ bool namesQueries(const Word &with) {
     return name.is(IDENT) && behindColumns.is(KEY_AS) && behindColumns.next().is(LPAREN);
 }
 
+bool opensBlock(const Word &word) {
+    const Word &next = word.next();
+    return word.is(KEY_BEGIN) && (next.next().is(COLON) || !isOneOf(next.text(), {"TRAN", "TRANSACTION", "DISTRIBUTED",
+                                                                                  "DIALOG", "CONVERSATION"}));
+}
+
 // ---- what belongs to the statement before
 
 /** Behind GRANT, DENY or REVOKE: true for a permission, as in GRANT SELECT, UPDATE ON t TO u WITH GRANT OPTION. */
@@ -40,6 +46,8 @@ static bool isPermission(const Word &word) {
 
 bool StatementStarts::goesOn(const Word &word) const {
     const Level &level = levels.back();
+    if (level.verb == KEY_ALTER && word.is(KEY_SET) && word.next().text().substr(0, 1) == "@")
+        return false;
     if ((level.due != nullptr && word.isIn(*level.due)) || goesOnByNeighbours(word))
         return true;
     const Word &previous = word.previous();

@@ -13,6 +13,9 @@ const Word &definedBy(const Word &first);
 /** True at `WITH c AS (`, `WITH c (a) AS (` and `WITH XMLNAMESPACES (`. */
 bool namesQueries(const Word &with);
 
+/** True at a BEGIN that opens a block: not at BEGIN TRANSACTION and BEGIN DIALOG. */
+bool opensBlock(const Word &word);
+
 /**
  * Tells where a statement begins in a text that needs no semicolons: at each of the `starters`, unless that word
  * belongs to the statement before it. To know that, it follows the words of the text in their order.

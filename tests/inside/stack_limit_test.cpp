@@ -30,6 +30,8 @@ static const Shape Nests[] = {
     {"SELECT * FROM ", "(t JOIN ", " a ", " ON a)"},
     {"SELECT * FROM ", "t JOIN ", " a ", " ON a"},
     {"", "SELECT * FROM (", " a ", ") d"},
+    {"", "DELETE t FROM (", " a ", ") d"},
+    {"SELECT * FROM ", "f((SELECT * FROM ", " a ", "))"},
     {"", "BEGIN ", " a ", "; END"},
     {"BEGIN ", "DECLARE a INT; BEGIN ", " a ", "; END"},
     {"BEGIN ", "IF a THEN ", " a ", "; END IF"},
