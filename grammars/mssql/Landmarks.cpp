@@ -118,7 +118,8 @@ void Landmarks::tellWith(Word &with) {
     if (previous.has(EndsStatement) || previous.isIn({LPAREN, KEY_AS}) || isOneOf(next.text(), {"ROLLUP", "CUBE"}))
         return;
     with.become(RESERVED);
-    if (isWord(next.text(), "CHECK") && starts.verb() == KEY_SELECT)
+    bool isBehindTables = TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER}.has(clause()) && isComplete(previous);
+    if ((isBehindTables || isWord(next.text(), "CHECK")) && starts.verb() == KEY_SELECT)
         with.mark(EndsQuery);
 }
 
