@@ -42,7 +42,7 @@ known_statement
     : {AHEAD.beginsBlock(AHEAD.next())}? block
     | {AHEAD.beginsChange(AHEAD.next())}? changing_statement
     | {AHEAD.atQuery()}? select_statement
-    | {AHEAD.defines({KEY_VIEW})}? create_view_statement
+    | {AHEAD.defines({KEY_VIEW}) && AHEAD.reachesDefinition()}? create_view_statement
     | {AHEAD.defines(Programs)}? create_stored_prog_statement
     | {AHEAD.next(2).is(COLON)}? IDENT! COLON!
     | if_block
@@ -326,7 +326,9 @@ unpivot
     ;
 
 new_columns
-    : ( {GREEDY}?=> open=LPAREN! new_column ( {GREEDY}?=> COMMA! new_column )* { AHEAD.skipToClosing($open); } RPAREN! )?
+    : ( {GREEDY}?=> open=LPAREN! new_column ( {GREEDY}?=> COMMA! new_column )* { AHEAD.skipToClosing($open); }
+        RPAREN!
+      )?
     ;
 
 new_column

@@ -54,7 +54,8 @@ from_source [CodeObj *parent] returns [CodeObj *element = NULL]
 
 // f(1) x (c)
 function_ref [CodeObj *parent] returns [TableInfo *info = NULL]
-    : ^(root=TABLE_FUNCTION { $info = MODEL.make<TableInfo>($root, parent); $info->kind = PossibleIdent::TableFunction; }
+    : ^(root=TABLE_FUNCTION
+        { $info = MODEL.make<TableInfo>($root, parent); $info->kind = PossibleIdent::TableFunction; }
         ( {KNOWN}? ( table_part[$info] | select_statement[$info] ) | unknown )*)
     ;
 
@@ -74,7 +75,9 @@ changed_table [CodeObj *parent] returns [SelectStmt *select = NULL]
 pivoted_table [CodeObj *parent] returns [CodeObj *element = NULL]
     : ^(PIVOTED_TABLE
         ( {KNOWN}?
-          ( e=from_elem[parent] { $element = $e.element; } | p=pivot_clause[parent, $element] { $element = $p.select; } )
+          ( e=from_elem[parent] { $element = $e.element; }
+          | p=pivot_clause[parent, $element] { $element = $p.select; }
+          )
         | unknown
         )*)
     ;
