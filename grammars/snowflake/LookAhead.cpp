@@ -54,7 +54,7 @@ void LookAhead::skipReturnType() {
 void LookAhead::skipToBody() {
     bool isSql = true;
     skipUntil([&](const Word &word) {
-        if (word.spells(KEY_LANGUAGE) && word.next().is(IDENT))
+        if (word.spells(KEY_LANGUAGE) && word.next().is(IDENT) && !word.next().spells(KEY_EXECUTE))
             isSql = word.next().spells(KEY_SQL);
         return beginsBody(word);
     });
@@ -70,10 +70,15 @@ bool LookAhead::atDeclaration() const {
     return isNamedEnd || CommonLookAhead::atDeclaration();
 }
 
+/** RETURNS ends the last one while the parenthesis before it is missing. */
+bool LookAhead::endsParameter(const Word &word) const {
+    return word.is(COMMA) || endsDeclaration(word) || (word.spells(KEY_RETURNS) && !word.has(InParentheses));
+}
+
 void LookAhead::skipType() {
     const Word &beforeName = last().previous();
     if (!beforeName.is(SEMICOLON) && !beforeName.spells(KEY_DECLARE))
-        CommonLookAhead::skipType();
+        skipUntil([this](const Word &word) { return endsParameter(word); });
     else if (!next().is(ASSIGN) && !at(KEY_DEFAULT) && !atCursor())
         skipDeclaration();
 }
@@ -89,7 +94,14 @@ bool LookAhead::atBlock() const {
 }
 
 bool LookAhead::beginsBlock(const Word &word) const {
-    return mayBeginBlock(word) && (!word.next().spells(KEY_NAME) || isTarget(word.next()));
+    return mayBeginBlock(word) && (!word.next().spellsOneOf({KEY_NAME, KEY_CURSOR}) || isTarget(word.next()));
+}
+
+void LookAhead::skipToTaskBlock() {
+    skipUntil([](const Word &word) { return word.is(KEY_AS); });
+    skipAll({KEY_AS});
+    if (!beginsBlock(next()) && !at(KEY_DECLARE))
+        skipWholeStatement();
 }
 
 bool LookAhead::atBlockEnd() const {
@@ -137,8 +149,8 @@ bool LookAhead::atFunction() const {
 }
 
 void LookAhead::skipTableClauses() {
-    static constexpr TokenSet Clauses = {KEY_AT,    KEY_BEFORE,  KEY_CHANGES,         KEY_END,
-                                         KEY_PIVOT, KEY_UNPIVOT, KEY_MATCH_RECOGNIZE, KEY_MATCH_CONDITION};
+    static constexpr TokenSet Clauses = {KEY_AT,      KEY_BEFORE,          KEY_CHANGES,         KEY_END, KEY_PIVOT,
+                                         KEY_UNPIVOT, KEY_MATCH_RECOGNIZE, KEY_MATCH_CONDITION, KEY_WITH};
     while (next().spellsOneOf(Clauses)) {
         const Word &open = next(at(KEY_UNPIVOT) && next(3).spells(KEY_NULLS) ? 4 : 2); // UNPIVOT INCLUDE NULLS (
         if (!open.is(LPAREN))

@@ -42,8 +42,11 @@ public:
     /** True at a block, an IF, a CASE or a loop. */
     bool atBlock() const;
 
-    /** BEGIN NAME t starts a transaction. */
+    /** BEGIN NAME t starts a transaction, and `begin CURSOR FOR` declares a cursor. */
     bool beginsBlock(const Word &word) const override;
+
+    /** Skips the head of a task, up to the block that it runs or else to its end. */
+    void skipToTaskBlock();
 
     /** END alone closes a CASE too. */
     bool atBlockEnd() const override;
@@ -78,6 +81,7 @@ public:
 
 private:
     bool beginsBody(const Word &word) const;
+    bool endsParameter(const Word &word) const;
     bool endsReturnType(const Word &word) const;
 };
 

@@ -45,6 +45,7 @@ known_statement
     | {AHEAD.created() == KEY_VIEW}? create_view_statement
     | {AHEAD.created() == KEY_TABLE}? create_table_statement
     | {AHEAD.atProgram()}? create_stored_prog_statement
+    | {AHEAD.created() == KEY_TASK && AHEAD.inBlock()}? create_task_statement
     | insert_statement
     | update_statement
     | delete_statement
@@ -76,6 +77,11 @@ return_type
 // The walker has what stands in the string read
 program_body
     : ( {GREEDY}?=> STRING | {AHEAD.at(KEY_DECLARE) || AHEAD.beginsBlock(AHEAD.next())}?=> statement )?
+    ;
+
+// CREATE TASK t AS BEGIN ... END leaves nothing. But the END of its block must not close the one around.
+create_task_statement
+    : KEY_CREATE! { AHEAD.skipToTaskBlock(); } program_body!
     ;
 
 // While BEGIN is missing, the statement behind the declarations sees them
