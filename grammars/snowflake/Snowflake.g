@@ -42,7 +42,7 @@ known_statement
     : {AHEAD.atBlock()}? block
     | declare_block
     | {AHEAD.atQuery()}? select_statement
-    | {AHEAD.created() == KEY_VIEW}? create_view_statement
+    | {AHEAD.created() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
     | {AHEAD.created() == KEY_TABLE}? create_table_statement
     | {AHEAD.atProgram()}? create_stored_prog_statement
     | {AHEAD.created() == KEY_TASK && AHEAD.inBlock()}? create_task_statement
@@ -74,7 +74,7 @@ return_type
     : { AHEAD.skipReturnType(); ROOT(RETURN_TYPE); }
     ;
 
-// The walker has what stands in the string read
+// What stands in a string is read when the walker comes to it
 program_body
     : ( {GREEDY}?=> STRING | {AHEAD.at(KEY_DECLARE) || AHEAD.beginsBlock(AHEAD.next())}?=> statement )?
     ;
