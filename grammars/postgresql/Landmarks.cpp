@@ -15,8 +15,11 @@ void Landmarks::tell(Word &word) {
         word.become(OPERATOR);
     if (isKeywordAsAlias(word))
         word.becomeOnly(IDENT);
-    if (beginsStatementOfBlock(word))
+    if (beginsStatementOfBlock(word) || opensBlock(word) || beginsAssignment(word)) {
         word.mark(BeginsStatement);
+        if (word.spells(KEY_LOOP) && !isTarget(word)) // it may as well end the head of its loop
+            word.becomeKeyword();
+    }
     switch (word.keyword()) {
     case KEY_INSERT:
     case KEY_UPDATE:
@@ -74,6 +77,8 @@ void Landmarks::tellWith(Word &with) const {
     } else if (next.spellsOneOf({KEY_NO, KEY_DATA, KEY_CHECK, KEY_CASCADED, KEY_LOCAL}) && !beginsQuery(with)) {
         with.becomeOnly(RESERVED);
         with.mark(EndsQuery);
+    } else if (beginsNextQuery(with)) {
+        with.mark(BeginsStatement);
     }
 }
 
@@ -115,10 +120,11 @@ bool Landmarks::beginsChange(const Word &word) const {
         return true;
     if (word.spells(KEY_UPDATE)) // but FOR UPDATE, and the DO UPDATE SET of an INSERT
         return !next.spellsOneOf({KEY_SET, KEY_OF}) &&
-               (setBehindTarget(next) != nullptr || (word.startsLine() && endsOperand(previous) && next.is(IDENT)));
+               (setBehindTarget(next) != nullptr ||
+                (word.startsLine() && endsOperand(previous) && !previous.spells(KEY_DECLARE) && next.is(IDENT)));
     // SELECT delete FROM t    SELECT a insert INTO v
     return next.is(word.spells(KEY_INSERT) ? KEY_INTO : KEY_FROM) &&
-           (clause() != KEY_SELECT || (word.startsLine() && endsOperand(previous)));
+           (clause() != KEY_SELECT || (word.startsLine() && (endsOperand(previous) || !next.startsLine())));
 }
 
 // ---- the next statement
@@ -139,6 +145,37 @@ bool Landmarks::beginsStatementOfBlock(const Word &word) const {
     const Word &behind = next.next();
     return isComplete(word.previous()) || word.previous().is(PERIOD) ||
            !(behind.isIn(tableEnd) || behind.has(EndsStatement));
+}
+
+/** The same for the first word of a block that its layout tells from a name: BEGIN and LOOP have a line each. */
+bool Landmarks::opensBlock(const Word &word) const {
+    static constexpr TokenSet FirstWords = {IDENT,    KEY_SELECT, KEY_WITH, KEY_CREATE,
+                                            KEY_NULL, KEY_CASE,   KEY_FOR,  LSHIFT};
+    if (!(word.is(LSHIFT) || word.spellsOneOf({KEY_BEGIN, KEY_LOOP, KEY_DECLARE, KEY_IF, KEY_WHILE})) ||
+        word.has(InParentheses) || word.previous().has(EndsBranch | EndsStatement) || !word.startsLine())
+        return false;
+    const Word &next = word.next();
+    if (word.is(LSHIFT)) // <<outer>>
+        return next.is(IDENT) && next.next().is(RSHIFT);
+    if (word.spells(KEY_DECLARE))
+        return next.is(IDENT) && next.next().is(IDENT);
+    if (word.spellsOneOf({KEY_IF, KEY_WHILE})) // IF (a) THEN, but if(a, b, c)
+        return !inCase() && next.opensPair() && next.behind().spellsOneOf({KEY_THEN, KEY_LOOP});
+    return !inCase() && next.startsLine() && next.isIn(FirstWords) && !next.spellsOneOf({KEY_ATOMIC, KEY_LOOP});
+}
+
+/** The same for `r.a := 1` below a query or a change, but not for an argument that is given by its name. */
+bool Landmarks::beginsAssignment(const Word &word) const {
+    return word.is(IDENT) && (clause() != 0 || inChange()) && !word.has(InParentheses) &&
+           !word.previous().isIn({LPAREN, COMMA}) && (word.next().is(PERIOD) ? word.next(3) : word.next()).is(ASSIGN) &&
+           word.startsLine();
+}
+
+/** The same for `WITH w AS` below a query. Behind UNION, INSERT INTO t, CURSOR FOR and RETURN QUERY it is due. */
+bool Landmarks::beginsNextQuery(const Word &with) const {
+    return TokenSet{KEY_SELECT, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_LIMIT}.has(clause()) &&
+           !with.has(InParentheses) && !with.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY}) &&
+           !with.previous().is(LPAREN) && with.startsLine() && beginsQuery(with);
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {

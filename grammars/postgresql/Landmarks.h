@@ -18,6 +18,9 @@ private:
     void tellInFrom(Word &word) const;
     bool beginsChange(const Word &word) const;
     bool beginsStatementOfBlock(const Word &word) const;
+    bool opensBlock(const Word &word) const;
+    bool beginsAssignment(const Word &word) const;
+    bool beginsNextQuery(const Word &with) const;
 
     const int32_t version;
 };

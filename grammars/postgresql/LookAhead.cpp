@@ -119,6 +119,18 @@ bool LookAhead::atDeclareBlock() {
     return beginsBlock(*endOfDeclarations);
 }
 
+void LookAhead::beginDeclaration() {
+    CommonLookAhead::beginDeclaration();
+    const Word &name = next();
+    if (endsStatement(name) || !name.startsLine())
+        return;
+    for (Word *word = &next(2); !endsStatement(*word) && !endsDeclaration(*word); word = &word->behind()) {
+        if (word->is(IDENT) && word->next().is(IDENT) && word->startsLine() && !word->next().startsLine() &&
+            word->indentation() == name.indentation())
+            return word->mark(BeginsStatement);
+    }
+}
+
 void LookAhead::skipEndLabel() {
     if (blocks.innermost != KEY_BEGIN)
         CommonLookAhead::skipEndLabel();

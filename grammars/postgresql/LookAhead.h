@@ -43,6 +43,9 @@ public:
     /** True at a DECLARE that begins a block, and not at the statement that opens a cursor. */
     bool atDeclareBlock();
 
+    /** A name and a type right below the name of a declaration begin the next one, although a semicolon is missing. */
+    void beginDeclaration() override;
+
     /** The label behind its END belongs to a loop, but not to a block. */
     void skipEndLabel() override;
 

@@ -89,13 +89,17 @@ bool Landmarks::inTriggerHead() const {
 bool Landmarks::beginsTriggerBlock(const Word &begin) const {
     const Word &next = begin.next();
     const Word &previous = begin.previous();
-    return inTriggerHead() && !begin.has(InParentheses) && !previous.spellsOneOf({KEY_TRIGGER, KEY_EXISTS}) &&
-           !followsOperand(next) && !next.is(COMMA) && !next.spellsOneOf({KEY_ON, KEY_FOR, KEY_BEGIN});
+    bool isName =
+        previous.spells(KEY_TRIGGER) || (previous.is(KEY_EXISTS) && previous.previous().previous().is(KEY_IF));
+    return inTriggerHead() && !begin.has(InParentheses) && !isName && !followsOperand(next) && !next.is(COMMA) &&
+           !next.spellsOneOf({KEY_ON, KEY_FOR, KEY_BEGIN});
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
-    // AFTER INSERT ON t, BEFORE UPDATE OF a
     const Word &next = word.next();
+    if (next.is(KEY_OR) && next.next().spellsOneOf({KEY_ROLLBACK, KEY_ABORT, KEY_FAIL, KEY_IGNORE, KEY_REPLACE}))
+        return word.isIn({KEY_INSERT, KEY_UPDATE});
+    // AFTER INSERT ON t, BEFORE UPDATE OF a
     bool looksLikeEvent = word.previous().spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}) ||
                           next.spellsOneOf({KEY_ON, KEY_OF, KEY_BEGIN}) || next.has(EndsStatement);
     return !(looksLikeEvent && inTriggerHead()) && CommonLandmarks::beginsStatement(word);
