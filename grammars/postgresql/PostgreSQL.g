@@ -46,7 +46,7 @@ known_statement
     | foreach_head
     | {AHEAD.next().text() == "#"}? compiler_option
     | {AHEAD.atQuery()}? select_statement
-    | {AHEAD.created() == KEY_VIEW}? create_view_statement
+    | {AHEAD.created() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
     | {AHEAD.created() == KEY_TABLE}? create_table_statement
     | {AHEAD.atFunction()}? create_stored_prog_statement
     | {AHEAD.atOtherRoutine()}? other_routine!
