@@ -185,7 +185,8 @@ window_def
     ;
 
 from_source
-    : {AHEAD.atTableFunction()}? table_function
+    : {AHEAD.atTableFunction()}? table_function alias! renamed_columns
+    | {!AHEAD.atTableFunction() && AHEAD.atName()}? table_ref renamed_columns
     | KEY_ONLY! from_elem
     | common_from_source
     ;
@@ -193,6 +194,11 @@ from_source
 // unnest(t.a) WITH ORDINALITY AS u (a, n): only the arguments are kept
 table_function
     : qualified_name! list_in_parentheses { ROOT(FUNCTION); }
+    ;
+
+// The (a, b) of t AS x (a, b) leaves nothing; its commas begin no table while it is not closed
+renamed_columns
+    : ( {AHEAD.atColumnList()}?=> col_list! )?
     ;
 
 // t *

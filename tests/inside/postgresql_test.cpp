@@ -17,8 +17,9 @@ TEST(PostgreSQL, AParameterWithoutANameStandsAtItsType) {
 
 TEST(PostgreSQL, OnlyAStatementWithARuleGivesTrue) {
     std::unique_ptr<ZerudParser> parser = newRecentParser(ConnPostgreSQL);
-    for (const char *text : {"CREATE FUNCTION f() RETURNS int", "CREATE PROCEDURE p() BEGIN ATOMIC SELECT 1; END",
-                             "DO $$ BEGIN SELECT 1; END $$", "BEGIN READ ONLY", "DECLARE c CURSOR FOR SELECT 1"})
+    for (const char *text :
+         {"CREATE VIEW v", "CREATE FUNCTION f() RETURNS int", "CREATE PROCEDURE p() BEGIN ATOMIC SELECT 1; END",
+          "DO $$ BEGIN SELECT 1; END $$", "BEGIN READ ONLY", "DECLARE c CURSOR FOR SELECT 1"})
         EXPECT_FALSE(parser->parse(text)) << text;
     EXPECT_TRUE(parser->parse("CREATE TABLE t (a int)"));
     EXPECT_TRUE(parser->getStmts().empty());
