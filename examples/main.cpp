@@ -1,18 +1,23 @@
 /** Shows what the library answers. See `usage` below. */
 
+#include <cerrno>
+#include <charconv>
+#include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <iterator>
 #include <map>
 #include <memory>
+#include <optional>
 #include <stdexcept>
 
 #include "show.h"
 
 static const char *const usage = R"(zerud_example [split] [--dialect NAME] [--version N] [FILE]
 
-Reads SQL from FILE, or from the standard input, and shows what an editor would get at the caret: a single | in the
-text. With `split` it shows the statements of a script.
+Shows what an editor would get at the caret, a single | in the SQL of FILE. With `split` it shows the statements of a
+script. Without a FILE it takes a sample of the dialect, and with - the standard input.
 
 Dialects: mysql (unless told otherwise), postgresql, oracle, sqlite, mssql, snowflake; to split also mongodb and redis.
 A version is written as major * 10000 + minor * 100 + patch: 80036 for 8.0.36.
@@ -21,48 +26,73 @@ A version is written as major * 10000 + minor * 100 + patch: 80036 for 8.0.36.
 struct Dialect {
     ConnType kind;
     int32_t version; ///< when none is given
+    const char *sample;
 };
 
 static const std::map<std::string, Dialect> dialects = {
-    {"mysql", {ConnMySQL, 80000}},    {"postgresql", {ConnPostgreSQL, 150000}},
-    {"oracle", {ConnOracle, 190000}}, {"sqlite", {ConnSQLite, 34000}},
-    {"mssql", {ConnMSSQL, 150000}},   {"snowflake", {ConnSnowflake, 80000}},
-    {"mongodb", {ConnMongoDB, 0}},    {"redis", {ConnRedis, 0}},
+    {"mysql", {ConnMySQL, 80000, "mysql.sql"}},     {"postgresql", {ConnPostgreSQL, 150000, "postgresql.sql"}},
+    {"oracle", {ConnOracle, 190000, "oracle.sql"}}, {"sqlite", {ConnSQLite, 34000, "sqlite.sql"}},
+    {"mssql", {ConnMSSQL, 150000, "mssql.sql"}},    {"snowflake", {ConnSnowflake, 80000, "snowflake.sql"}},
+    {"mongodb", {ConnMongoDB, 0, "mongodb.js"}},    {"redis", {ConnRedis, 0, "redis.txt"}},
 };
 
 struct Request {
+    bool help = false;
     bool split = false;
     Dialect dialect = dialects.at("mysql");
+    std::optional<int32_t> version;
     std::string file;
 };
 
+static Dialect dialectNamed(const std::string &name) {
+    std::string names;
+    for (const auto &[known, dialect] : dialects) {
+        if (known == name)
+            return dialect;
+        names += " " + known;
+    }
+    throw std::runtime_error("there is no dialect '" + name + "', only" + names);
+}
+
+static int32_t versionOf(const std::string &text) {
+    int32_t version = 0;
+    auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), version);
+    if (problem != std::errc() || end != text.data() + text.size())
+        throw std::runtime_error("'" + text + "' is no version: write 80036 for 8.0.36");
+    return version;
+}
+
 static Request readArguments(int argc, char **argv) {
     Request request;
-    int32_t version = 0;
     for (int i = 1; i < argc; ++i) {
         const std::string argument = argv[i];
-        if (argument == "split")
+        auto value = [&] { return ++i < argc ? argv[i] : throw std::runtime_error(argument + " needs a value"); };
+        if (argument == "--help")
+            request.help = true;
+        else if (argument == "split")
             request.split = true;
-        else if (argument == "--dialect" && i + 1 < argc)
-            request.dialect = dialects.at(argv[++i]);
-        else if (argument == "--version" && i + 1 < argc)
-            version = std::stoi(argv[++i]);
-        else if (argument[0] != '-' && request.file.empty())
-            request.file = argument;
+        else if (argument == "--dialect")
+            request.dialect = dialectNamed(value());
+        else if (argument == "--version")
+            request.version = versionOf(value());
+        else if (argument.size() > 1 && argument[0] == '-')
+            throw std::runtime_error("there is no option " + argument + "; --help tells them");
+        else if (!request.file.empty())
+            throw std::runtime_error("one file at a time: " + request.file + " or " + argument);
         else
-            throw std::invalid_argument(argument);
+            request.file = argument;
     }
-    if (version != 0)
-        request.dialect.version = version;
+    if (request.file.empty())
+        request.file = std::string(SAMPLES "/") + request.dialect.sample;
     return request;
 }
 
 static std::string read(const std::string &file) {
-    if (file.empty())
+    if (file == "-")
         return std::string(std::istreambuf_iterator<char>(std::cin), {});
     std::ifstream stream(file);
-    if (!stream)
-        throw std::runtime_error("cannot read " + file);
+    if (!stream || std::filesystem::is_directory(file))
+        throw std::runtime_error("cannot read " + file + ": " + std::strerror(stream ? EISDIR : errno));
     return std::string(std::istreambuf_iterator<char>(stream), {});
 }
 
@@ -90,14 +120,12 @@ static void keepStatementAt(size_t caret, std::string &script, ZerudSplitter &sp
 }
 
 int main(int argc, char **argv) {
-    Request request;
     try {
-        request = readArguments(argc, argv);
-    } catch (const std::logic_error &) {
-        std::cerr << usage;
-        return 2;
-    }
-    try {
+        const Request request = readArguments(argc, argv);
+        if (request.help) {
+            std::cout << usage;
+            return 0;
+        }
         std::string text = read(request.file);
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(request.dialect.kind));
         if (request.split) {
@@ -107,12 +135,12 @@ int main(int argc, char **argv) {
         }
         std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(request.dialect.kind));
         if (parser == nullptr)
-            throw std::runtime_error("scripts of this dialect can be split, but not parsed");
+            throw std::runtime_error("scripts of this dialect are not parsed: try `split`");
         std::cout << text;
         const size_t caret = takeCaret(text);
         splitter->splitStatements(text.data(), text.size());
         keepStatementAt(caret, text, *splitter);
-        parser->setVersion(request.dialect.version);
+        parser->setVersion(request.version.value_or(request.dialect.version));
         if (!parser->parse(text.data(), text.size()))
             throw std::runtime_error("no statement that the library knows");
         showAnswers(*parser, text, caret);
