@@ -54,7 +54,7 @@ function(zerud_dialect folder name)
         MAKES ${name}Walker ${name}Walker_CommonWalker
         NEEDS ${tokens} ${COMMON}/CommonWalker.g)
     if(EXISTS ${here}/${name}QuoteCutter.g)
-        zerud_grammar(${folder} ${name}QuoteCutter MAKES ${name}QuoteCutter NEEDS ${tokens})
+        zerud_grammar(${folder} ${name}QuoteCutter MAKES ${name}QuoteCutter)
     endif()
     set(ZERUD_GENERATED ${ZERUD_GENERATED} PARENT_SCOPE)
     set(ZERUD_GENERATED_FOLDERS ${ZERUD_GENERATED_FOLDERS} ${GENERATED}/${folder} PARENT_SCOPE)

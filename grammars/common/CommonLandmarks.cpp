@@ -2,7 +2,8 @@
 
 #include "grammars/common/Parentheses.h"
 
-void CommonLandmarks::find(WordStream &words) {
+void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
+    version = serverVersion;
     pairParentheses(words, *this);
     missingEnds = countMissingEnds(words);
     levels.assign(1, {});

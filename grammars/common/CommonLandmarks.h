@@ -17,7 +17,8 @@ public:
     explicit CommonLandmarks(const WordSets &sets) : Company(sets) {}
     virtual ~CommonLandmarks() = default;
 
-    void find(WordStream &words);
+    /** `serverVersion` is that of the owner. */
+    void find(WordStream &words, int32_t serverVersion);
 
 protected:
     /**
@@ -46,6 +47,8 @@ protected:
 
     /** In a change: true at ON CONFLICT and RETURNING, but not for `ON conflict = 1` and `SET returning = 1`. */
     bool goesOnWithChange(const Word &word) const;
+
+    int32_t version = 0;
 
 private:
     /** What has begun in one pair of parentheses, or outside of all. */

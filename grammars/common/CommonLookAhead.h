@@ -106,6 +106,9 @@ public:
     /** True when the item is a query in parentheses, and nothing else but an alias. */
     bool atSubquery() const;
 
+    /** True at the name of a function: f(, s.f(. */
+    bool atCall() const { return lastPart(next()).is(IDENT) && lastPart(next()).next().is(LPAREN); }
+
     /** True at the names that are given to columns: a parenthesis that holds no query. */
     bool atColumnList() const { return next().is(LPAREN) && !next().has(LeadsToQuery); }
 
@@ -226,11 +229,17 @@ public:
     /** Skips the rest of a declaration, up to its semicolon or to the BEGIN behind it. */
     void skipDeclaration();
 
-    /** Behind the name of a variable: true when it is a cursor, with options or without. */
-    bool atCursor() const;
+    /** True when `name` is declared as a cursor, with options or without: c NO SCROLL CURSOR. */
+    bool namesCursor(const Word &name) const;
+
+    /** The same behind the name. */
+    bool atCursor() const { return namesCursor(last()); }
 
     /** Skips the type of a variable or parameter with its default value. A cursor has none. */
     virtual void skipType();
+
+    /** Skips the type that a function returns. */
+    virtual void skipReturnType() { skipType(); }
 
 protected:
     /** The first word of the block that `end` closes: KEY_IF for END IF, KEY_BEGIN for an END alone. */

@@ -148,12 +148,12 @@ void CommonLookAhead::skipDeclaration() {
     skipUntil([this](const Word &word) { return endsDeclaration(word); });
 }
 
-bool CommonLookAhead::atCursor() const {
+bool CommonLookAhead::namesCursor(const Word &name) const {
     static constexpr int MostOptions = 4;
-    for (int place = 1; place <= MostOptions + 1 && !endsStatement(next(place)); ++place) {
-        if (next(place).spells(KEY_CURSOR))
-            return place == 1 || !endsStatement(next(place + 1));
-        if (!next(place).isIn({IDENT, RESERVED}))
+    for (int place = 1; place <= MostOptions + 1 && !endsStatement(name.next(place)); ++place) {
+        if (name.next(place).spells(KEY_CURSOR))
+            return place == 1 || !endsStatement(name.next(place + 1));
+        if (!name.next(place).isIn({IDENT, RESERVED}))
             break;
     }
     return false;

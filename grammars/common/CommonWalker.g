@@ -24,7 +24,7 @@ extern "C++" {
 @apifuncs { walkSilently(RECOGNIZER); }
 @rulecatch { GO_ON(); }
 
-// ---------------------------------------------------------------------------------------------------- statements
+// ------------------------------------------------------------------------------------------------------ statements
 
 statement_list
     : ( {KNOWN}? s=statement[NULL] { QUARZURORUZ->addStmt($s.stmt); } | unknown )*
@@ -45,7 +45,7 @@ defining_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
         ( {KNOWN}? q=select_statement[parent] { $select = $q.select; } | unknown )*)
     ;
 
-// ------------------------------------------------------------------------------------ stored programs and blocks
+// -------------------------------------------------------------------------------------- stored programs and blocks
 
 // CREATE FUNCTION shop.total(customer INT) RETURNS DECIMAL(10,2) BEGIN ... END
 create_stored_prog_statement [CodeObj *parent] returns [ParameterCreateStmt *info = NULL]
@@ -93,7 +93,7 @@ variable [CodeObj *parent] returns [VariableInfo *info = NULL]
     : ^(DATATYPE { $info = MODEL.makeVariable($DATATYPE, parent); } names[$info])
     ;
 
-// ------------------------------------------------------------------------------------------------------- queries
+// --------------------------------------------------------------------------------------------------------- queries
 
 // A chain of UNIONs has one scope, and so has each of its query blocks, even when there is just one. As a SUBQUERY it
 // reaches from parenthesis to parenthesis.
@@ -168,7 +168,7 @@ column_ref [CodeObj *parent] returns [ColumnInfo *info = NULL]
     : ^(COLUMN { $info = MODEL.make<ColumnInfo>($COLUMN, parent); } names[$info])
     ;
 
-// --------------------------------------------------------------------------------------------------- expressions
+// ----------------------------------------------------------------------------------------------------- expressions
 
 // COUNT(*) AS total
 aliased_expr [CodeObj *parent] returns [ExprInfo *info = NULL]
@@ -187,7 +187,7 @@ expr_elem [ExprInfo *info]
     | alias[info]
     ;
 
-// -------------------------------------------------------------------------------------------------------- tables
+// ---------------------------------------------------------------------------------------------------------- tables
 
 table [SelectStmt *select]
     : e=from_elem[select] { select->addTable($e.element); }
@@ -262,7 +262,7 @@ join_condition [JoinInfo *join]
         ( {KNOWN}? c=column_ref[join] { append(join->usingColumns, $c.info); } | unknown )*)
     ;
 
-// --------------------------------------------------------------------------------------------------------- names
+// ----------------------------------------------------------------------------------------------------------- names
 
 // s.t.c AS x: the last name is its own, those before are its qualifiers.
 names [CodeObj *object]
@@ -278,7 +278,7 @@ alias [CodeObj *object]
     : ALIAS { setAlias(object, $ALIAS); } children
     ;
 
-// ----------------------------------------------------------------------------------------------- what is skipped
+// ------------------------------------------------------------------------------------------------- what is skipped
 
 // Any node: blanks make none
 unknown

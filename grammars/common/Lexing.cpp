@@ -91,6 +91,28 @@ TokenType readNumber(pANTLR3_LEXER lexer) {
     return readFraction(lexer);
 }
 
+TokenType readNumberOrName(pANTLR3_LEXER lexer, bool (*belongs)(char)) {
+    skipWhile(lexer, isDigit);
+    if (!belongs(characterAhead(lexer)))
+        return readNumber(lexer);
+    skipWhile(lexer, belongs);
+    return IDENT;
+}
+
+void readQuotedAhead(pANTLR3_LEXER lexer, Quoting quoting) {
+    const char closing = characterAhead(lexer) == '[' ? ']' : characterAhead(lexer);
+    skipCharacters(lexer, 1);
+    keepIf(lexer, quoting == Quoting::Escaping ? skipQuotedEscaped(lexer, closing) : skipQuoted(lexer, closing));
+}
+
+void readVariable(pANTLR3_LEXER lexer, Quoting ofStrings) {
+    const char next = characterAhead(lexer);
+    if (next == '`' || next == '\'' || next == '"')
+        return readQuotedAhead(lexer, next == '`' ? Quoting::Plain : ofStrings);
+    skipWhile(lexer, isWordCharacter);
+    keepIf(lexer, isWordCharacter(next));
+}
+
 TokenType readPeriod(pANTLR3_LEXER lexer) {
     if (characterAhead(lexer) == '.') {
         skipCharacters(lexer, 1);

@@ -59,6 +59,15 @@ TokenType readWord(pANTLR3_LEXER lexer, const Keywords &vocabulary, const WordSe
 /** Reads a number: 12, 1., 1.5E-3, 1e5, but only the 1 of 1..5. */
 TokenType readNumber(pANTLR3_LEXER lexer);
 
+/** The same where digits may begin a name, which goes on as long as `belongs` is true: 2fa, 0x1F, 1e5. */
+TokenType readNumberOrName(pANTLR3_LEXER lexer, bool (*belongs)(char) = isWordCharacter);
+
+/** Lets the token go on over the string or the name whose quote or bracket comes next. */
+void readQuotedAhead(pANTLR3_LEXER lexer, Quoting quoting = Quoting::Plain);
+
+/** Reads a variable: @x, @`x`, @'x'. An at sign without a name is no word. */
+void readVariable(pANTLR3_LEXER lexer, Quoting ofStrings);
+
 /** Reads what begins with a period: the number .5, the two periods of 1..5, or the one of t.a and t.2024_06. */
 TokenType readPeriod(pANTLR3_LEXER lexer);
 

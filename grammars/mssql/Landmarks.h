@@ -8,7 +8,7 @@ namespace mssql {
 /** What the words that only SQL Server has mean by their neighbours. */
 class Landmarks final : public CommonLandmarks {
 public:
-    explicit Landmarks(int32_t version) : CommonLandmarks(Words), version(version) {}
+    Landmarks() : CommonLandmarks(Words) {}
 
 private:
     void tell(Word &word) override;
@@ -23,7 +23,6 @@ private:
     bool beginsOutput(const Word &word) const;
     bool goesOnWithBlock(const Word &word) const;
 
-    const int32_t version;
     StatementStarts starts;
     bool batchLacksEnd = false;
 };

@@ -8,9 +8,7 @@ static bool goesOnWithWord(char c) {
 
 /** Reads what stands in the quotes or brackets that open ahead. */
 static TokenType readQuoted(pANTLR3_LEXER lexer, TokenType type) {
-    char opening = characterAhead(lexer);
-    skipCharacters(lexer, 1);
-    keepIf(lexer, skipQuoted(lexer, opening == '[' ? ']' : opening));
+    readQuotedAhead(lexer);
     return type;
 }
 

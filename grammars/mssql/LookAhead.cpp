@@ -74,10 +74,7 @@ void LookAhead::skipTopOptions() {
 bool LookAhead::atTableFunction() const {
     if (next().is(RESERVED))
         return next().keyword() == 0 && next(2).is(LPAREN);
-    const Word *name = &next();
-    while (name->is(IDENT) && name->next().is(PERIOD))
-        name = &name->next(2);
-    return name->is(IDENT) && name->next().is(LPAREN);
+    return atCall();
 }
 
 void LookAhead::skipTableOptions() {

@@ -8,7 +8,7 @@ namespace mssql {
 /** What the rules of MSSQL.g ask about the next words, beside the common questions. */
 class LookAhead final : public CommonLookAhead {
 public:
-    LookAhead(pANTLR3_PARSER parser, int32_t version) : CommonLookAhead(parser, Words, Landmarks(version)) {}
+    explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
     // ---- stored programs and blocks
 

@@ -42,18 +42,18 @@ select_part [SelectStmt *select]
     | s=select_statement_one[select] { select->addItem($s.select); }
     ;
 
-// -------------------------------------------------------------------------------------------------------- tables
+// ---------------------------------------------------------------------------------------------------------- tables
 
 from_source [CodeObj *parent] returns [CodeObj *element = NULL]
     : e=common_from_source[parent] { $element = $e.element; }
-    | f=function_ref[parent] { $element = $f.info; }
+    | f=table_function[parent] { $element = $f.info; }
     | s=values_table[parent] { $element = $s.select; }
     | s=changed_table[parent] { $element = $s.select; }
     | e=pivoted_table[parent] { $element = $e.element; }
     ;
 
 // f(1) x (c)
-function_ref [CodeObj *parent] returns [TableInfo *info = NULL]
+table_function [CodeObj *parent] returns [TableInfo *info = NULL]
     : ^(root=TABLE_FUNCTION
         { $info = MODEL.make<TableInfo>($root, parent); $info->kind = PossibleIdent::TableFunction; }
         ( {KNOWN}? ( table_part[$info] | select_statement[$info] ) | unknown )*)

@@ -16,8 +16,8 @@ static TokenType readPrefixedString(pANTLR3_LEXER lexer) {
     char quote = characterAhead(lexer, blanks);
     if (quote != '\'' && quote != '"')
         return 0;
-    skipCharacters(lexer, blanks + 1);
-    keepIf(lexer, skipQuotedEscaped(lexer, quote));
+    skipCharacters(lexer, blanks);
+    readQuotedAhead(lexer, Quoting::Escaping);
     return letter == 'X' ? HEX_STRING : letter == 'B' ? BINARY_STRING : STRING;
 }
 
@@ -33,21 +33,7 @@ TokenType readWordOrString(pANTLR3_LEXER lexer) {
 }
 
 TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
-    skipWhile(lexer, isDigit);
-    if (isWordCharacter(characterAhead(lexer)) || characterBefore(lexer) == '.')
-        return readWordOrString(lexer);
-    return readNumber(lexer);
-}
-
-void readVariable(pANTLR3_LEXER lexer) {
-    char next = characterAhead(lexer);
-    if (next == '`' || next == '\'' || next == '"') {
-        skipCharacters(lexer, 1);
-        keepIf(lexer, next == '`' ? skipQuoted(lexer, next) : skipQuotedEscaped(lexer, next));
-    } else {
-        skipWhile(lexer, isWordCharacter);
-        keepIf(lexer, isWordCharacter(next));
-    }
+    return characterBefore(lexer) == '.' ? readWordOrString(lexer) : readNumberOrName(lexer);
 }
 
 TokenType readHyphen(pANTLR3_LEXER lexer) {

@@ -20,7 +20,7 @@ public:
     bool atBlock() const;
 
     /** Skips the type that a function returns: VARCHAR(20) CHARACTER SET utf8. */
-    void skipReturnType();
+    void skipReturnType() override;
 
     /** Skips up to the statement that a routine or a handler runs, and over its label. */
     void skipToBody();

@@ -4,10 +4,6 @@
 
 namespace oracle {
 
-static bool isNameCharacter(char c) {
-    return isWordCharacter(c) || c == '#';
-}
-
 static std::string_view behindComments(std::string_view text) {
     return ::behindComments(text, DashComments | BlockComments);
 }
@@ -112,8 +108,7 @@ TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script) {
         return STRING;
     }
     if (characterAhead(lexer) == '\'' && isOneOf(matched(lexer), {"N", "X", "B"})) {
-        skipCharacters(lexer, 1);
-        keepIf(lexer, skipQuoted(lexer, '\''));
+        readQuotedAhead(lexer);
         return STRING;
     }
     if (skipDirective(lexer) || skipClientLine(lexer, script)) {
@@ -124,18 +119,9 @@ TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script) {
     return typeOfWord(lexer, Vocabulary, Words);
 }
 
-TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
-    skipWhile(lexer, isDigit);
-    if (!isNameCharacter(characterAhead(lexer)))
-        return readNumber(lexer);
-    skipWhile(lexer, isNameCharacter);
-    return IDENT;
-}
-
 TokenType readColon(pANTLR3_LEXER lexer) {
     if (characterAhead(lexer) == '"') {
-        skipCharacters(lexer, 1);
-        keepIf(lexer, skipQuoted(lexer, '"'));
+        readQuotedAhead(lexer);
         return VARIABLE;
     }
     if (!isNameCharacter(characterAhead(lexer)))
@@ -149,8 +135,7 @@ void readLink(pANTLR3_LEXER lexer, Script &script) {
     if (skipClientLine(lexer, script)) {
         keepIf(lexer, false);
     } else if (first == '"') {
-        skipCharacters(lexer, 1);
-        keepIf(lexer, skipQuoted(lexer, '"'));
+        readQuotedAhead(lexer);
     } else if (isNameCharacter(first)) {
         skipWhile(lexer, [](char c) { return isNameCharacter(c) || c == '.' || c == '@'; });
     } else {

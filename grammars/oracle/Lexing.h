@@ -6,6 +6,11 @@
 /** How the lexer of Oracle reads what the other dialects write in another way. */
 namespace oracle {
 
+/** A name may hold # too. */
+inline bool isNameCharacter(char c) {
+    return isWordCharacter(c) || c == '#';
+}
+
 /** What the lexer keeps in mind to tell the lines for the client. It lies in the lexer, and starts as zeros. */
 struct Script {
     /** Behind the last semicolon or line for the client; null before the first. */
@@ -23,9 +28,6 @@ void endStatement(pANTLR3_LEXER lexer, Script &script);
  * directives of conditional compilation.
  */
 TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script);
-
-/** Reads a number. But 2fa, 0x1F and 1e5 are words. */
-TokenType readNumberOrWord(pANTLR3_LEXER lexer);
 
 /** Reads a bind variable, which is a name: :v, :new, :1. Or the colon alone, or :=. */
 TokenType readColon(pANTLR3_LEXER lexer);

@@ -222,10 +222,7 @@ bool LookAhead::atUnknownTable() const {
         return true;
     if (next().is(KEY_TABLE))
         return !next(2).has(OpensQuery);
-    const Word *name = &next();
-    while (name->is(IDENT) && name->next().is(PERIOD))
-        name = &name->next(2);
-    return name->is(IDENT) && name->next().is(LPAREN);
+    return atCall();
 }
 
 void LookAhead::skipFlashback() {

@@ -43,7 +43,7 @@ public:
     bool atProgram() const;
 
     /** Skips the type that a function returns, up to its options. That of a type's member takes them along. */
-    void skipReturnType();
+    void skipReturnType() override;
 
     /** Skips the options of a unit, up to IS or AS. A program in another language is skipped to its end. */
     void skipHeader();

@@ -15,6 +15,7 @@ import common=CommonWalker;
 @includes {
 extern "C++" {
 #include "grammars/common/WalkerRules.h"
+#include "grammars/oracle/Building.h"
 #include "grammars/oracle/OracleVocabulary.h"
 }
 using namespace oracle;

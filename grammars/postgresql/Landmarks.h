@@ -8,7 +8,7 @@ namespace postgresql {
 /** What the words of PostgreSQL mean by their neighbours. It reserves few: even UPDATE and SET may be names. */
 class Landmarks final : public CommonLandmarks {
 public:
-    explicit Landmarks(int32_t version) : CommonLandmarks(Words), version(version) {}
+    Landmarks() : CommonLandmarks(Words) {}
 
 private:
     void tell(Word &word) override;
@@ -21,8 +21,6 @@ private:
     bool opensBlock(const Word &word) const;
     bool beginsAssignment(const Word &word) const;
     bool beginsNextQuery(const Word &with) const;
-
-    const int32_t version;
 };
 
 /** The SET behind the table that `first` begins, as in `ONLY s.t AS x SET`; null when none stands there. */

@@ -6,9 +6,6 @@
 
 namespace postgresql {
 
-LookAhead::LookAhead(pANTLR3_PARSER parser)
-    : CommonLookAhead(parser, Words, Landmarks(static_cast<ZerudParser *>(parser->rec->state->userp)->getVersion())) {}
-
 // ---- definitions
 
 TokenType LookAhead::created() const {
@@ -35,7 +32,7 @@ static bool is_function_name(const ZerudParser *owner, std::string_view word) {
     return !is_reserved_word(owner, word) && !containsWord(owner->getNonReservedWordsNotForFunc(), word);
 }
 
-bool LookAhead::atFunction() const {
+bool LookAhead::atProgram() const {
     if (created() != KEY_FUNCTION || bodyAhead() == nullptr)
         return false;
     const Word *function = &next();
@@ -45,13 +42,13 @@ bool LookAhead::atFunction() const {
 }
 
 bool LookAhead::atOtherRoutine() const {
-    if (created() != KEY_PROCEDURE && (created() != KEY_FUNCTION || atFunction()))
+    if (created() != KEY_PROCEDURE && (created() != KEY_FUNCTION || atProgram()))
         return false;
     const Word *body = bodyAhead();
     return body != nullptr && !body->is(STRING);
 }
 
-void LookAhead::skipToFunction() {
+void LookAhead::skipToCreated() {
     skipToKeyword({KEY_FUNCTION});
     if (Word &name = next(2); name.keyword() != 0 || name.is(RESERVED))
         name.becomeOnly(IDENT);
@@ -93,18 +90,8 @@ bool LookAhead::atBlock() const {
     return beginsAnyBlock(next()) && !(next().is(KEY_CASE) && version() < 80400);
 }
 
-/** True when `name` begins the declaration of a cursor: c NO SCROLL CURSOR. */
-static bool declaresCursor(const Word &name) {
-    static constexpr int MostOptions = 4;
-    for (int place = 1; place <= MostOptions + 1 && name.next(place).is(IDENT); ++place) {
-        if (name.next(place).spells(KEY_CURSOR))
-            return true;
-    }
-    return false;
-}
-
 bool LookAhead::atDeclareBlock() {
-    if (stateOf(owner).isQuotedBody || inBlock() || !declaresCursor(next(2)))
+    if (stateOf(owner).isQuotedBody || inBlock() || !namesCursor(next(2)))
         return true;
     if (endOfDeclarations == nullptr || endOfDeclarations <= &next()) {
         auto isBegin = [](const Word &word) {
@@ -180,13 +167,6 @@ void LookAhead::skipToValue() {
 
 bool LookAhead::atCurrentOf() const {
     return next(2).spells(KEY_CURRENT) && next(3).spells(KEY_OF);
-}
-
-// ---- queries and tables
-
-bool LookAhead::atTableFunction() const {
-    const Word &name = lastPart(next());
-    return name.is(IDENT) && name.next().is(LPAREN);
 }
 
 } // namespace postgresql

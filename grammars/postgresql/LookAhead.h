@@ -8,7 +8,7 @@ namespace postgresql {
 /** What the rules of PostgreSQL.g ask about the next words, beside the common questions. */
 class LookAhead final : public CommonLookAhead {
 public:
-    explicit LookAhead(pANTLR3_PARSER parser);
+    explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
     // ---- definitions
 
@@ -16,19 +16,19 @@ public:
     TokenType created() const;
 
     /** True at the CREATE of a function that has a body, and a name that the server allows. */
-    bool atFunction() const;
+    bool atProgram() const;
 
     /** True at the CREATE of any other routine whose body is BEGIN ATOMIC, and so holds semicolons. */
     bool atOtherRoutine() const;
 
     /** Behind CREATE: skips up to FUNCTION, whose name may be a word like LEFT. */
-    void skipToFunction();
+    void skipToCreated();
 
     /** True at the name of a parameter, and not at the type of one that has none: double precision, int[]. */
     bool atParameterName() const;
 
     /** Skips the type that a function returns, with the options up to AS, LANGUAGE or the body. */
-    void skipReturnType();
+    void skipReturnType() override;
 
     /** Skips up to the string or the BEGIN of a routine's body. */
     void skipToBody();
@@ -69,11 +69,6 @@ public:
 
     /** True at WHERE CURRENT OF c. */
     bool atCurrentOf() const;
-
-    // ---- queries and tables
-
-    /** True at a function that stands as a table: s.f(a). */
-    bool atTableFunction() const;
 
 private:
     bool endsDeclaration(const Word &word) const override;

@@ -27,7 +27,7 @@ bool LookAhead::atProgram() const {
     return !name.next().is(LPAREN) || !is_reserved_word(&owner, name.text());
 }
 
-void LookAhead::skipToRoutine() {
+void LookAhead::skipToCreated() {
     skipAll(ProgramOptions);
     next().become(KEY_FUNCTION);
 }
@@ -143,7 +143,7 @@ void LookAhead::skipToStarClause() {
     expect(StarClauses);
 }
 
-bool LookAhead::atFunction() const {
+bool LookAhead::atTableFunction() const {
     const Word &name = lastPart(next());
     return last().is(KEY_LATERAL) || (name.is(IDENT) && name.next().isIn({LPAREN, OPERATOR}));
 }

@@ -19,14 +19,14 @@ public:
     bool atProgram() const;
 
     /** Behind that CREATE: skips the options. A procedure returns a value too, and so is known as a function. */
-    void skipToRoutine();
+    void skipToCreated();
 
     /** True at a parameter of one word, which is its type. */
     bool atLoneType() const { return atName() && (next(2).isIn({COMMA, RPAREN}) || endsStatement(next(2))); }
 
     /** Skips options, or the type behind RETURNS with those that follow it: up to LANGUAGE, EXECUTE AS or the body. */
     void skipToReturns();
-    void skipReturnType();
+    void skipReturnType() override;
 
     /** Skips all further options and the AS behind them, and the body too when it is not written in SQL. */
     void skipToBody();
@@ -71,7 +71,7 @@ public:
     void skipToStarClause();
 
     /** True at a name that is not that of a table: f(a), s.f(a), db..t. */
-    bool atFunction() const;
+    bool atTableFunction() const;
 
     /** Behind a row of VALUES in FROM: true at the comma before the next one, and not before another table. */
     bool atFurtherRow() const { return next(2).is(LPAREN) && !next(2).has(LeadsToQuery); }

@@ -16,7 +16,7 @@ import common=CommonWalker;
 extern "C++" {
 #include "grammars/common/WalkerRules.h"
 #include "grammars/snowflake/SnowflakeVocabulary.h"
-#include "grammars/snowflake/StarColumn.h"
+#include "grammars/snowflake/Building.h"
 }
 using namespace snowflake;
 }

@@ -6,14 +6,8 @@ TokenType readWordOrString(pANTLR3_LEXER lexer) {
     char letter = asciiUpper(matched(lexer)[0]);
     if (characterAhead(lexer) != '\'' || (letter != 'X' && letter != 'B'))
         return readWord(lexer, Vocabulary, Words);
-    skipCharacters(lexer, 1);
-    keepIf(lexer, skipQuoted(lexer, '\''));
+    readQuotedAhead(lexer);
     return letter == 'X' ? HEX_STRING : BINARY_STRING;
-}
-
-TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
-    skipWhile(lexer, isDigit);
-    return isWordCharacter(characterAhead(lexer)) ? readWord(lexer, Vocabulary, Words) : readNumber(lexer);
 }
 
 TokenType readBracket(pANTLR3_LEXER lexer) {
@@ -22,17 +16,6 @@ TokenType readBracket(pANTLR3_LEXER lexer) {
         return LBRACKET;
     skipCharacters(lexer, length + 1);
     return BRACKETED;
-}
-
-void readVariable(pANTLR3_LEXER lexer) {
-    char next = characterAhead(lexer);
-    if (next == '`' || next == '\'' || next == '"') {
-        skipCharacters(lexer, 1);
-        keepIf(lexer, skipQuoted(lexer, next));
-    } else {
-        skipWhile(lexer, isWordCharacter);
-        keepIf(lexer, isWordCharacter(next));
-    }
 }
 
 } // namespace sqlite

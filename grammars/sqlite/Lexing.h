@@ -9,13 +9,7 @@ namespace sqlite {
 /** Reads a word, or the string that it begins: X'1F', b'01'. */
 TokenType readWordOrString(pANTLR3_LEXER lexer);
 
-/** Reads a number. But 2fa, 0x1F and 1e5 are words. */
-TokenType readNumberOrWord(pANTLR3_LEXER lexer);
-
 /** Reads a name in brackets. While the closing one is missing on its line, the opening one is a sign. */
 TokenType readBracket(pANTLR3_LEXER lexer);
-
-/** Reads a variable: @x, @"x", @'x'. An at sign without a name is no word. */
-void readVariable(pANTLR3_LEXER lexer);
 
 } // namespace sqlite

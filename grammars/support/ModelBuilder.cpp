@@ -66,15 +66,6 @@ void addLoopVariable(CompoundStmt *loop, VariableInfo *variable) {
     loop->loopVariable = variable;
 }
 
-void setBody(CompoundStmt *block, pANTLR3_BASE_TREE root) {
-    block->bodyStart = spanStart(root->getToken(root));
-    block->bodyEnd = spanEnd(root->getToken(root));
-}
-
-void setLink(TableInfo *table, pANTLR3_BASE_TREE word) {
-    table->dblink = new CodeUnit(word, table, nameText(word));
-}
-
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from) {
     select->fromStart = spanStart(from->getToken(from));
     select->fromEnd = spanEnd(from->getToken(from));

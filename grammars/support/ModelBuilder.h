@@ -76,12 +76,6 @@ void addSide(JoinInfo *join, CodeObj *element);
 /** Takes the variable of a FOR loop. */
 void addLoopVariable(CompoundStmt *loop, VariableInfo *variable);
 
-/** Takes the range of the BEGIN ... END behind the declarations of a block. */
-void setBody(CompoundStmt *block, pANTLR3_BASE_TREE root);
-
-/** Takes the database link of a table, with its at sign. */
-void setLink(TableInfo *table, pANTLR3_BASE_TREE word);
-
 /** Takes the range of the FROM clause, which is the span of its first word. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 

@@ -1,4 +1,4 @@
-#include "grammars/snowflake/StarColumn.h"
+#include "grammars/snowflake/Building.h"
 
 #include <algorithm>
 
