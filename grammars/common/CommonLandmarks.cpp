@@ -84,6 +84,12 @@ bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
 
 // ---- keywords by their company
 
+/** True at the FROM of NTH_VALUE(a, 2) FROM LAST OVER w. */
+static bool countsRowsFrom(const Word &from) {
+    return from.previous().is(RPAREN) && isOneOf(from.next().text(), {"FIRST", "LAST"}) &&
+           isWord(from.previous().partner().previous().text(), "NTH_VALUE");
+}
+
 void CommonLandmarks::tell(Word &word) {
     if (word.keyword() == 0)
         return;
@@ -93,7 +99,7 @@ void CommonLandmarks::tell(Word &word) {
     case KEY_END:
         return tellEnd(word);
     case KEY_FROM: // a IS NOT DISTINCT FROM b
-        if (previous.is(KEY_DISTINCT) && previous.previous().isIn({KEY_IS, KEY_NOT}))
+        if ((previous.is(KEY_DISTINCT) && previous.previous().isIn({KEY_IS, KEY_NOT})) || countsRowsFrom(word))
             word.become(OPERATOR);
         return;
     case KEY_ON:

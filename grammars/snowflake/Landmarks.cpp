@@ -91,9 +91,6 @@ bool Landmarks::beginsNothing(const Word &word) const {
     case KEY_WITH: // START WITH a = 1    CREATE VIEW v WITH TAG (a = 'b') AS
         return previous.is(KEY_START) ||
                (next.spells(KEY_TAG) && next.next().is(LPAREN) && next.next(4).isIn({EQUAL, PERIOD}));
-    case KEY_FROM: // NTH_VALUE(a, 2) FROM FIRST IGNORE NULLS OVER ()
-        return previous.is(RPAREN) && next.spellsOneOf({KEY_FIRST, KEY_LAST}) &&
-               (next.next().spells(KEY_OVER) || next.next(2).spells(KEY_NULLS));
     case KEY_INSERT: // WITH c AS (SELECT 1) INSERT INTO t SELECT a FROM c
         return clause() == KEY_WITH && previous.is(RPAREN) && previous.partner().has(LeadsToQuery);
     }
