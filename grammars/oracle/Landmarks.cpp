@@ -129,6 +129,10 @@ bool Landmarks::tellQueryWord(Word &word) {
         return keywordIf(clause() != 0 && next.spellsOneOf({KEY_FIRST, KEY_NEXT}), word);
     case KEY_OFFSET: // not in CURSOR offset (a NUMBER)
         return clause() == 0;
+    case KEY_AT: // a AT LOCAL
+        if (next.spells(KEY_LOCAL) && endsOperand(word.previous()))
+            word.becomeOnly(OPERATOR);
+        return false;
     case KEY_MULTISET: // a MULTISET UNION ALL b
         if (next.spellsOneOf(sets.setOperators) && endsOperand(word.previous()) &&
             !leadsToQuery(next.next(next.next().is(KEY_ALL) ? 2 : 1))) {
@@ -198,11 +202,12 @@ bool Landmarks::tellProgramWord(Word &word) {
 bool Landmarks::beginsLineOfProgram(const Word &word) const {
     static constexpr TokenSet Blocks = {KEY_BEGIN, KEY_DECLARE, KEY_IF, KEY_WHILE, KEY_FOR};
     static constexpr TokenSet Declarations = {KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_TYPE, KEY_SUBTYPE};
-    static constexpr TokenSet LeadOn = {COMMA,    KEY_SELECT, KEY_FROM, KEY_JOIN,  KEY_ON,
-                                        KEY_WITH, KEY_TABLE,  KEY_VIEW, KEY_ALTER, LPAREN};
+    static constexpr TokenSet LeadOn = {KEY_WITH, KEY_TABLE, KEY_VIEW, KEY_ALTER};
     const Word &previous = word.previous();
     if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(Declarations)) || previous.isIn(LeadOn) ||
         !(word.startsLine() || previous.is(SEMICOLON)) || (previous.is(KEY_END) && word.isIn(sets.blockWords)))
+        return false;
+    if (previous.isIn({COMMA, KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_ON, LPAREN}) && mayBeAliased(word))
         return false;
     const Word &next = word.next();
     const Word &behind = next.next();
@@ -214,6 +219,15 @@ bool Landmarks::beginsLineOfProgram(const Word &word) const {
     if (word.spells(KEY_BEGIN))
         return mayBeginBlock(word) && !next.isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
     return beginsOperand(next);
+}
+
+/** Where a table or a column is due: true for `begin b,` and `if AS i`, but not for `IF a THEN` and `BEGIN a := 1`. */
+bool Landmarks::mayBeAliased(const Word &word) const {
+    const Word &alias = word.next();
+    const Word &behind = alias.next();
+    return alias.is(KEY_AS) || alias.spellsOneOf(sets.joinWords) ||
+           (alias.is(IDENT) && !alias.startsLine() &&
+            (behind.spellsOneOf(tableEnd) || behind.is(COMMA) || behind.has(EndsStatement)));
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {

@@ -21,6 +21,7 @@ private:
     bool worksInJoin(const Word &word) const;
     bool beginsModelClause(const Word &word) const;
     bool beginsLineOfProgram(const Word &word) const;
+    bool mayBeAliased(const Word &word) const;
     void tellPartitionBy(Word &partition) const;
 
     /** True in FROM, and at the target of a change. */

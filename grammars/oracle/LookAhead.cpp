@@ -94,6 +94,11 @@ bool LookAhead::atProgram() const {
     return (kind == KEY_PROCEDURE || kind == KEY_FUNCTION) && !next(2).is(LPAREN);
 }
 
+/** True at RETURN, IS and AS while the parenthesis before them is still to be typed. */
+bool LookAhead::endsParameters(const Word &word) const {
+    return inSignature && !word.has(InParentheses) && word.spellsOneOf({KEY_RETURN, KEY_IS, KEY_AS});
+}
+
 void LookAhead::skipReturnType() {
     const bool isMember = unitKind() == KEY_TYPE;
     skipUntil([&](const Word &word) {
@@ -156,7 +161,8 @@ void LookAhead::beginDeclaration() {
 }
 
 bool LookAhead::endsDeclaration(const Word &word) const {
-    return (word.is(RPAREN) && unitKind() == KEY_TYPE) || CommonLookAhead::endsDeclaration(word);
+    return (word.is(RPAREN) && unitKind() == KEY_TYPE) || endsParameters(word) ||
+           CommonLookAhead::endsDeclaration(word);
 }
 
 bool LookAhead::atStrayStatement() {
@@ -204,6 +210,8 @@ void LookAhead::skipTriggerHeader() {
         const bool isName = word.previous().isIn({KEY_ON, KEY_OF, COMMA});
         return (word.spellsOneOf(Parts) && !isName) || beginsNextQuery(word);
     });
+    if (next().is(LABEL) && next(2).spellsOneOf(Parts))
+        skipWord();
     expect(Parts);
 }
 
@@ -215,6 +223,11 @@ void LookAhead::skipToInsertPart() {
     });
 }
 
+void LookAhead::skipOnly() {
+    if (at(KEY_ONLY) && next(2).is(IDENT))
+        skipWord();
+}
+
 // ---- tables
 
 bool LookAhead::atUnknownTable() const {
@@ -223,6 +236,14 @@ bool LookAhead::atUnknownTable() const {
     if (next().is(KEY_TABLE))
         return !next(2).has(OpensQuery);
     return atCall();
+}
+
+void LookAhead::skipArguments() {
+    skipTo(tableEnd | TokenSet{LPAREN});
+    if (next().opensPair())
+        skipWord();
+    else if (next().is(LPAREN))
+        skipTo(tableEnd - TokenSet{COMMA});
 }
 
 void LookAhead::skipFlashback() {

@@ -42,6 +42,11 @@ public:
     /** True at PROCEDURE or FUNCTION, with CREATE before it or without. */
     bool atProgram() const;
 
+    /** Says that the name and the parameters of a program are read while it lives. */
+    Restored<bool> enterSignature() { return {inSignature, true}; }
+
+    bool atParameter() const { return atName() && !endsParameters(next()); }
+
     /** Skips the type that a function returns, up to its options. That of a type's member takes them along. */
     void skipReturnType() override;
 
@@ -87,12 +92,18 @@ public:
     /** Skips up to the next INTO, VALUES or WHEN of an INSERT, or to its query or its RETURNING. */
     void skipToInsertPart();
 
+    /** Before the target of UPDATE or DELETE: skips the ONLY of `ONLY v`. */
+    void skipOnly();
+
     // ---- tables
 
     /** True at an element of FROM that the model knows nothing of: f(a), TABLE (f(a)), LATERAL, what APPLY joins. */
     bool atUnknownTable() const;
 
     bool atTableClause() const { return next().isIn(TableClauses) || (next().is(LPAREN) && next(2).is(PLUS)); }
+
+    /** Skips up to the next parenthesis and over what it holds. While it is open, its commas begin no table. */
+    void skipArguments();
 
     /** Behind AS OF or VERSIONS: skips the point in time, up to the alias of the table. */
     void skipFlashback();
@@ -109,12 +120,15 @@ private:
 
     TokenType unitKind() const { return unitCount > 0 ? units[unitCount - 1].kind : 0; }
     static bool holdsPrograms(const Unit &unit) { return unit.kind == KEY_PACKAGE || unit.kind == KEY_BODY; }
+    bool endsParameters(const Word &word) const;
     bool isStrayEnd(const Word &end) const;
     bool beginsControl(const Word &word) const;
 
     /** The first `unitCount` are open, the outermost first. */
     std::vector<Unit> units;
     size_t unitCount = 0;
+
+    bool inSignature = false;
 
     /** Where `atStrayStatement` has looked up to. */
     const Word *lookedAt = nullptr;

@@ -44,7 +44,7 @@ known_statement
     : LABEL!
     | {AHEAD.beginsAnyBlock(AHEAD.next()) || AHEAD.next().is(KEY_DECLARE)}? label_block
     | {AHEAD.atQuery()}? select_statement
-    | {AHEAD.created() == KEY_VIEW}? create_view_statement
+    | {AHEAD.created() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
     | {AHEAD.created() == KEY_TABLE}? create_table_statement
     | {AHEAD.atProgram()}? create_stored_prog_statement
     | {AHEAD.created() == KEY_PACKAGE}? create_package_statement
@@ -73,12 +73,13 @@ create_stored_prog_statement
     ;
 
 signature
+@declarations { auto head = AHEAD.enterSignature(); }
     : routine stored_prog_param ( {AHEAD.at(KEY_RETURN)}?=> any_word return_type )?
     ;
 
 // Its direction stands behind the name, and belongs to the type: a IN OUT NUMBER DEFAULT 0
 parameter
-    : variable
+    : ( {AHEAD.atParameter()}?=> typed_name )? { AHEAD.skipType(); }
     ;
 
 program_body
@@ -122,7 +123,9 @@ type_declare_section
     ;
 
 type_attribute_declaration
-    : { AHEAD.expectDeclaration(); } ( {AHEAD.atName()}?=> typed_name )? { AHEAD.skipToMember(); }
+    : { AHEAD.expectDeclaration(); }
+      ( {GREEDY}?=> ( cursor_declaration | ( KEY_TYPE | KEY_SUBTYPE )! variable ) | {AHEAD.atName()}?=> typed_name )?
+      { AHEAD.skipToMember(); }
     ;
 
 type_member
@@ -258,12 +261,12 @@ insert_part
 
 // UPDATE t x SET a = 1 WHERE b = 2 RETURNING a INTO v LOG ERRORS INTO e
 update_statement
-    : KEY_UPDATE! target update_clauses
+    : KEY_UPDATE! { AHEAD.skipOnly(); } target update_clauses
     ;
 
 // DELETE FROM t WHERE a = 1    DELETE t
 delete_statement
-    : KEY_DELETE! KEY_FROM! target clauses
+    : KEY_DELETE! KEY_FROM! { AHEAD.skipOnly(); } target clauses
     ;
 
 target
@@ -289,7 +292,7 @@ from_source
 
 // It leaves nothing, and its alias is skipped with the rest
 unknown_table
-    : ( IDENT | KEY_LATERAL | KEY_TABLE )!
+    : ( IDENT | KEY_LATERAL | KEY_TABLE )! { AHEAD.skipArguments(); }
     | values_table
     ;
 
@@ -322,7 +325,7 @@ table_clauses
 // The model knows nothing of them. The last is the marker of an outer join: (+)
 table_clause
     : ( KEY_PARTITION | KEY_SUBPARTITION | KEY_SAMPLE | KEY_SEED | KEY_PIVOT | KEY_UNPIVOT )!
-      { AHEAD.skipTo(AHEAD.tableEnd | TokenSet{LPAREN}); } func_param
+      { AHEAD.skipArguments(); }
     | ( KEY_OF | KEY_VERSIONS )! { AHEAD.skipFlashback(); }
     | values_table
     ;
