@@ -1,5 +1,7 @@
 #include "grammars/mssql/Landmarks.h"
 
+#include <utility>
+
 #include "frame/text/ScriptText.h"
 
 namespace mssql {
@@ -10,11 +12,11 @@ static bool isLabel(const Word &word) {
            (word.startsLine() || !word.previous().isIn({LPAREN, COMMA}));
 }
 
-/** True for the LOOP of INNER LOOP JOIN. */
+/** True for the LOOP of INNER LOOP JOIN, and for any name in its place: it may be typed only so far. */
 static bool isJoinHint(const Word &word) {
     const Word &previous = word.previous();
     return word.next().is(KEY_JOIN) && previous.isIn(Words.joinWords) && !previous.is(KEY_JOIN) &&
-           isOneOf(word.text(), {"LOOP", "HASH", "MERGE", "REMOTE"});
+           word.isIn({IDENT, KEY_MERGE}) && !word.spells(KEY_APPLY);
 }
 
 /** True when the batch that begins at `first` has more blocks and CASEs than ENDs. */
@@ -37,6 +39,8 @@ void Landmarks::tell(Word &word) {
     } else if (word.is(SEMICOLON) && word.next().is(INTEGER) && starts.inHeader()) { // CREATE PROC p;2
         word.become(OPERATOR);
         word.unmark(EndsStatement);
+    } else if (word.is(VARIABLE) && word.next().is(PERIOD)) { // @[x].nodes('a')
+        word.becomeOnly(IDENT);
     } else if (word.isIn(sets.starters)) {
         tellStarter(word);
     } else if (word.keyword() != 0) {
@@ -53,10 +57,30 @@ void Landmarks::tellStarter(Word &word) {
     // IF UPDATE(a), UPDATE STATISTICS t
     if (isName || (word.is(KEY_UPDATE) && next.is(LPAREN)))
         return word.becomeOnly(RESERVED);
-    if (!word.has(InParentheses) && !starts.goesOn(word))
+    if (!word.has(InParentheses) && !starts.goesOn(word)) {
+        if (standsForName(word))
+            return word.becomeOnly(RESERVED);
         word.mark(BeginsStatement);
+    }
     if (word.is(KEY_UPDATE) && isWord(next.text(), "STATISTICS"))
         word.becomeOnly(RESERVED);
+}
+
+/** True where a query or a change waits for a name, and no statement goes on behind the word: `WHERE create| > 1`. */
+bool Landmarks::standsForName(const Word &word) const {
+    static constexpr TokenSet BeforeName = {COMMA,  KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_WHERE,
+                                            KEY_ON, KEY_HAVING, KEY_BY,   KEY_SET,  KEY_INTO};
+    const Word &previous = word.previous();
+    const Word &next = word.next();
+    if (starts.verb() != KEY_SELECT && !Changes.has(starts.verb()))
+        return false;
+    if (word.startsLine() || word.isIn({KEY_SELECT, KEY_BEGIN, KEY_RETURN}) ||
+        !(previous.isIn(BeforeName) || (followsOperand(previous) && !previous.is(ASTERISK))))
+        return false;
+    if (next.is(KEY_FROM))
+        return !word.isIn({KEY_DELETE, KEY_FETCH});
+    return next.has(EndsStatement) || next.isIn({COMMA, KEY_AS}) || followsOperand(next) ||
+           (next.startsLine() && !beginsOperand(next));
 }
 
 void Landmarks::tellKeyword(Word &word) {
@@ -99,7 +123,8 @@ void Landmarks::tellKeyword(Word &word) {
             word.becomeOnly(RESERVED);
             return word.mark(BeginsStatement);
         }
-        if (isWord(previous.previous(2).text(), "ALWAYS")) // GENERATED ALWAYS AS ROW END
+        // GENERATED ALWAYS AS ROW END, and a name that has been typed only so far: SELECT end| FROM t
+        if (isWord(previous.previous(2).text(), "ALWAYS") || (!inCase() && next.isIn({COMMA, EQUAL, KEY_FROM})))
             return word.becomeOnly(RESERVED);
         break;
     }
@@ -148,7 +173,7 @@ bool Landmarks::beginsOutput(const Word &word) const {
 }
 
 /** Behind a CASE whose END may not be typed yet: true for an ELSE or END that is laid out like that of a block. */
-bool Landmarks::goesOnWithBlock(const Word &word) const {
+bool Landmarks::goesOnWithBlock(const Word &word) {
     const Word &next = word.next();
     if (!batchLacksEnd || word.has(InParentheses))
         return false;
@@ -157,7 +182,14 @@ bool Landmarks::goesOnWithBlock(const Word &word) const {
     bool isLast = next.has(EndsStatement) || next.isIn(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
                   next.spellsOneOf({KEY_TRY, KEY_CATCH});
     return isLast && word.startsLine() &&
-           (!isComplete(word.previous()) || word.indentation() < statementStart().indentation());
+           (!isComplete(word.previous()) || word.indentation() < indentationOfStatement());
+}
+
+/** It is measured once: the line may be long, and the statement may have many CASEs. */
+size_t Landmarks::indentationOfStatement() {
+    if (std::exchange(measured, &statementStart()) != &statementStart())
+        indentation = measured->indentation();
+    return indentation;
 }
 
 } // namespace mssql

@@ -21,10 +21,14 @@ private:
     void tellWith(Word &with);
     void tellFor(Word &word);
     bool beginsOutput(const Word &word) const;
-    bool goesOnWithBlock(const Word &word) const;
+    bool standsForName(const Word &word) const;
+    bool goesOnWithBlock(const Word &word);
+    size_t indentationOfStatement();
 
     StatementStarts starts;
     bool batchLacksEnd = false;
+    const Word *measured = nullptr; ///< the first word of the statement whose `indentation` is known
+    size_t indentation = 0;
 };
 
 } // namespace mssql

@@ -18,8 +18,8 @@ TokenType readWordOrString(pANTLR3_LEXER lexer) {
     skipWhile(lexer, goesOnWithWord);
     std::string_view word = matched(lexer);
     char next = characterAhead(lexer);
-    if (next == '\'' && isWord(word, "N"))
-        return readQuoted(lexer, STRING);
+    if (next == '\'' && isOneOf(word, {"N", "@N", "@@N"}))
+        return readQuoted(lexer, word[0] == '@' ? VARIABLE : STRING);
     if ((next == '\'' || next == '"' || next == '[') && (word == "@" || word == "@@"))
         return readQuoted(lexer, VARIABLE);
     return check_go_delimiter(lexer) ? END_OF_BATCH : typeOfWord(lexer, Vocabulary, Words);

@@ -11,12 +11,19 @@ void LookAhead::skipNumber() {
         words.goTo(next(3));
 }
 
+bool LookAhead::atParameter() const {
+    const Word *before = &last().previous();
+    while (before->is(PERIOD))
+        before = &before->previous(2);
+    return atName() && !at(KEY_RETURNS) && !before->is(KEY_TRIGGER);
+}
+
 void LookAhead::skipType() {
     // @a AS INT, but in `@a AS SELECT` the type is still to be typed
     if (next().is(KEY_AS) && last().keyword() != KEY_RETURNS && !endsStatement(next(2)))
         skipWord();
     skipUntil([](const Word &word) {
-        return word.isIn({COMMA, KEY_AS, KEY_FOR, KEY_ORDER}) || word.spells(KEY_WITH) ||
+        return word.isIn({COMMA, KEY_AS, KEY_FOR, KEY_ORDER}) || word.spellsOneOf({KEY_WITH, KEY_EXTERNAL}) ||
                (word.spells(KEY_RETURNS) && !word.has(InParentheses));
     });
 }

@@ -20,6 +20,9 @@ public:
     /** Behind the name of a procedure: skips its number, `;2`. */
     void skipNumber();
 
+    /** True at the name of a parameter: not at RETURNS, and not behind the name of a trigger whose ON is missing. */
+    bool atParameter() const;
+
     /** Skips the type of a parameter with its default value and direction, or the one that a function returns. */
     void skipType() override;
 

@@ -78,7 +78,11 @@ parameters
     ;
 
 bare_parameters
-    : ( {AHEAD.atName() && !AHEAD.at(KEY_RETURNS)}?=> variable ( {GREEDY}?=> COMMA! variable )* { ROOT(PARAMETERS); } )?
+    : ( {AHEAD.atParameter()}?=> variable ( {GREEDY}?=> COMMA! variable )* { ROOT(PARAMETERS); } )?
+    ;
+
+parameter
+    : ( {AHEAD.atParameter()}?=> typed_name )? { AHEAD.skipType(); }
     ;
 
 // BEGIN ... END    BEGIN TRY ... END TRY BEGIN CATCH ... END CATCH
