@@ -54,6 +54,9 @@ void Landmarks::tellStarter(Word &word) {
     // A name that has been typed only so far: SELECT use| FROM t
     bool isName = next.isIn({COMMA, EQUAL, KEY_FROM}) && !word.isIn({KEY_SELECT, KEY_DELETE, KEY_FETCH, KEY_SET}) &&
                   !starts.inHeader();
+    // Its target and its SET are still to be typed
+    if (word.is(KEY_UPDATE) && next.is(KEY_FROM) && word.startsLine() && !word.previous().isIn({COMMA, KEY_SELECT}))
+        isName = false;
     // IF UPDATE(a), UPDATE STATISTICS t
     if (isName || (word.is(KEY_UPDATE) && next.is(LPAREN)))
         return word.becomeOnly(RESERVED);
