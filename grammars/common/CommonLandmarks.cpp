@@ -12,8 +12,8 @@ void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
         if (word.previous().is(PERIOD) || word.next().is(PERIOD))
             tellBesidePeriod(word);
         tell(word);
-        if (word.isIn(sets.starters) && !word.has(InParentheses) && beginsStatement(word))
-            word.mark(BeginsStatement);
+        if (!word.has(InParentheses))
+            markStatement(word);
         note(word);
     }
     markQueriesInParentheses(words, *this);
@@ -238,23 +238,4 @@ bool CommonLandmarks::closesBlock(const Word &end) const {
         return true;
     // Where an operand is due it is one, `SET v = end;`, unless a block lacks its END or it is laid out like one.
     return missingEnds > 0 || (end.startsLine() && end.indentation() <= statementStart().indentation());
-}
-
-// ---- the next statement
-
-bool CommonLandmarks::beginsStatement(const Word &word) const {
-    // FOR UPDATE, ON DELETE, END IF, CREATE TABLE IF, CREATE OR REPLACE, DO UPDATE, THEN INSERT
-    static constexpr TokenSet LeadOn = {KEY_FOR,       KEY_ON,       KEY_END, KEY_TABLE, KEY_VIEW,   KEY_OR,
-                                        KEY_PROCEDURE, KEY_FUNCTION, KEY_DO,  KEY_THEN,  KEY_TRIGGER};
-    const Word &previous = word.previous();
-    const Word &next = word.next();
-    if (previous.spellsOneOf(LeadOn) && !(previous.spells(KEY_END) && !previous.has(EndsBranch)))
-        return false;
-    // IF(a, b, c), IF NOT EXISTS
-    if (next.is(LPAREN) || (next.is(KEY_NOT) ? next.next() : next).spells(KEY_EXISTS))
-        return false;
-    // A name that has been typed only so far: SELECT a, update| FROM t
-    if (next.isIn({COMMA, KEY_AS}) || followsOperand(next) || (next.is(KEY_FROM) && !word.is(KEY_DELETE)))
-        return false;
-    return word.startsLine() || endsOperand(previous) || next.isIn({IDENT, KEY_INTO, KEY_TABLE});
 }

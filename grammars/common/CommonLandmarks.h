@@ -65,6 +65,8 @@ private:
     int countMissingEnds(WordStream &words) const;
     void tellEnd(Word &end);
     bool closesBlock(const Word &end) const;
+    void markStatement(Word &word) const;
+    bool beginsLineOfBlock(const Word &word, const Word &first) const;
     void note(Word &word);
 
     std::vector<Level> levels;

@@ -91,6 +91,9 @@ struct WordSets {
     /** Words that begin a statement behind another one even while the semicolon between them is still to be typed. */
     TokenSet starters = {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_CREATE};
 
+    /** The same for words of blocks, which may be names: they count at the start of a line, and by what follows. */
+    TokenSet lineStarters;
+
     /** Statements without a rule that name or hold others, so that only a semicolon ends them: EXPLAIN UPDATE ... */
     TokenSet holders = {KEY_CREATE, KEY_ALTER, KEY_WITH, KEY_MERGE, KEY_GRANT, KEY_REVOKE, KEY_EXPLAIN};
 

@@ -200,12 +200,12 @@ bool Landmarks::tellProgramWord(Word &word) {
 
 /** True where a line begins a block or a declaration, even while the semicolon before it is still to be typed. */
 bool Landmarks::beginsLineOfProgram(const Word &word) const {
-    static constexpr TokenSet Blocks = {KEY_BEGIN, KEY_DECLARE, KEY_IF, KEY_WHILE, KEY_FOR};
+    static constexpr TokenSet Blocks = {KEY_BEGIN, KEY_DECLARE};
     static constexpr TokenSet Declarations = {KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_TYPE, KEY_SUBTYPE};
     static constexpr TokenSet LeadOn = {KEY_WITH, KEY_TABLE, KEY_VIEW, KEY_ALTER};
     const Word &previous = word.previous();
     if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(Declarations)) || previous.isIn(LeadOn) ||
-        !(word.startsLine() || previous.is(SEMICOLON)) || (previous.is(KEY_END) && word.isIn(sets.blockWords)))
+        !(word.startsLine() || previous.is(SEMICOLON)))
         return false;
     if (previous.isIn({COMMA, KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_ON, LPAREN}) && mayBeAliased(word))
         return false;
@@ -214,8 +214,6 @@ bool Landmarks::beginsLineOfProgram(const Word &word) const {
     if (word.spellsOneOf(Declarations))
         return !isWord(previous.text(), "DROP") && next.is(IDENT) &&
                (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
-    if (word.is(KEY_FOR))
-        return next.is(IDENT) && behind.is(KEY_IN);
     if (word.spells(KEY_BEGIN))
         return mayBeginBlock(word) && !next.isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
     return beginsOperand(next);

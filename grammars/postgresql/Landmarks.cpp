@@ -8,6 +8,12 @@ static bool isKeywordAsAlias(const Word &word) {
            word.next().isIn({COMMA, KEY_FROM});
 }
 
+/** True for <<outer>> at the start of a line, below a statement that is still being typed. */
+static bool beginsLabel(const Word &word) {
+    return word.is(LSHIFT) && word.next().is(IDENT) && word.next(2).is(RSHIFT) && !word.has(InParentheses) &&
+           word.startsLine();
+}
+
 void Landmarks::tell(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
@@ -15,11 +21,8 @@ void Landmarks::tell(Word &word) {
         word.become(OPERATOR);
     if (isKeywordAsAlias(word))
         word.becomeOnly(IDENT);
-    if (beginsStatementOfBlock(word) || opensBlock(word) || beginsAssignment(word)) {
+    if (beginsLabel(word) || beginsAssignment(word))
         word.mark(BeginsStatement);
-        if (word.spells(KEY_LOOP) && !isTarget(word)) // it may as well end the head of its loop
-            word.becomeKeyword();
-    }
     switch (word.keyword()) {
     case KEY_INSERT:
     case KEY_UPDATE:
@@ -129,42 +132,8 @@ bool Landmarks::beginsChange(const Word &word) const {
 
 // ---- the next statement
 
-/** True for IF, RETURN and their like at the start of a line, below a statement that is still being typed. */
-bool Landmarks::beginsStatementOfBlock(const Word &word) const {
-    if (!word.spellsOneOf({KEY_IF, KEY_WHILE, KEY_FOR, KEY_FOREACH, KEY_RETURN, KEY_RAISE, KEY_PERFORM}) ||
-        word.has(InParentheses) || word.previous().has(EndsBranch) || !word.startsLine())
-        return false;
-    const Word &next = word.next();
-    const Word &operand = next.is(KEY_NOT) ? next.next() : next;
-    if (word.is(KEY_FOR)) // but FOR UPDATE, FOR VALUES IN (1)
-        return next.is(IDENT) && next.next().is(KEY_IN) && !next.spells(KEY_VALUES);
-    // IF NOT EXISTS t    raise (a)    if NOT IN (1)
-    if (!beginsOperand(operand) || next.is(LPAREN) || (operand.spells(KEY_EXISTS) && !operand.next().is(LPAREN)))
-        return false;
-    // Where a name is due it may be one, with its alias: FROM raise r WHERE
-    const Word &behind = next.next();
-    return isComplete(word.previous()) || word.previous().is(PERIOD) ||
-           !(behind.isIn(tableEnd) || behind.has(EndsStatement));
-}
-
-/** The same for the first word of a block that its layout tells from a name: BEGIN and LOOP have a line each. */
-bool Landmarks::opensBlock(const Word &word) const {
-    static constexpr TokenSet FirstWords = {IDENT,    KEY_SELECT, KEY_WITH, KEY_CREATE,
-                                            KEY_NULL, KEY_CASE,   KEY_FOR,  LSHIFT};
-    if (!(word.is(LSHIFT) || word.spellsOneOf({KEY_BEGIN, KEY_LOOP, KEY_DECLARE, KEY_IF, KEY_WHILE})) ||
-        word.has(InParentheses) || word.previous().has(EndsBranch | EndsStatement) || !word.startsLine())
-        return false;
-    const Word &next = word.next();
-    if (word.is(LSHIFT)) // <<outer>>
-        return next.is(IDENT) && next.next().is(RSHIFT);
-    if (word.spells(KEY_DECLARE))
-        return next.is(IDENT) && next.next().is(IDENT);
-    if (word.spellsOneOf({KEY_IF, KEY_WHILE})) // IF (a) THEN, but if(a, b, c)
-        return !inCase() && next.opensPair() && next.behind().spellsOneOf({KEY_THEN, KEY_LOOP});
-    return !inCase() && next.startsLine() && next.isIn(FirstWords) && !next.spellsOneOf({KEY_ATOMIC, KEY_LOOP});
-}
-
-/** The same for `r.a := 1` below a query or a change, but not for an argument that is given by its name. */
+/** True for `r.a := 1` at the start of a line below a query or a change, but not for an argument that is given by its
+ * name. */
 bool Landmarks::beginsAssignment(const Word &word) const {
     return word.is(IDENT) && (clause() != 0 || inChange()) && !word.has(InParentheses) &&
            !word.previous().isIn({LPAREN, COMMA}) && (word.next().is(PERIOD) ? word.next(3) : word.next()).is(ASSIGN) &&

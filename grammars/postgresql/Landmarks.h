@@ -17,8 +17,6 @@ private:
     void tellWith(Word &with) const;
     void tellInFrom(Word &word) const;
     bool beginsChange(const Word &word) const;
-    bool beginsStatementOfBlock(const Word &word) const;
-    bool opensBlock(const Word &word) const;
     bool beginsAssignment(const Word &word) const;
     bool beginsNextQuery(const Word &with) const;
 };
