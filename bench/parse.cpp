@@ -1,5 +1,6 @@
 #include <malloc.h>
 
+#include <algorithm>
 #include <memory>
 
 #include <ZerudParser.h>
@@ -37,7 +38,17 @@ struct Server {
     const char *name;
     ConnType kind;
     int32_t version;
+    std::string piece = queries; ///< what its texts are made of
 };
+
+static std::string withoutSemicolons(std::string text) {
+    text.erase(std::remove(text.begin(), text.end(), ';'), text.end());
+    return text;
+}
+
+static std::string inQuotedBody(const std::string &text) {
+    return "CREATE FUNCTION f(p INT) RETURNS INT LANGUAGE SQL AS $$" + text + "$$;\n";
+}
 
 /** The recognizers' memory is none of malloc's. */
 static double heldMemory() {
@@ -46,7 +57,7 @@ static double heldMemory() {
 }
 
 static void parseAndComplete(benchmark::State &state, const Server &server) {
-    const std::string text = repeated(queries, state.range(0)) + "SELECT x. FROM zz x";
+    const std::string text = repeated(server.piece, state.range(0)) + "SELECT x. FROM zz x";
     const auto caret = static_cast<uint32_t>(text.rfind("x. ") + 2);
     const double before = heldMemory();
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(server.kind));
@@ -64,8 +75,15 @@ static void parseAndComplete(benchmark::State &state, const Server &server) {
 
 static const bool registered = [] {
     static const Server servers[] = {
-        {"MySQL", ConnMySQL, 80000},   {"PostgreSQL", ConnPostgreSQL, 150000}, {"Oracle", ConnOracle, 190000},
-        {"SQLite", ConnSQLite, 34500}, {"MSSQL", ConnMSSQL, 160000},           {"Snowflake", ConnSnowflake, 80000},
+        {"MySQL", ConnMySQL, 80000},
+        {"PostgreSQL", ConnPostgreSQL, 150000},
+        {"Oracle", ConnOracle, 190000},
+        {"SQLite", ConnSQLite, 34500},
+        {"MSSQL", ConnMSSQL, 160000},
+        {"Snowflake", ConnSnowflake, 80000},
+        {"MSSQLWithoutSemicolons", ConnMSSQL, 160000, withoutSemicolons(queries)},
+        {"PostgreSQLBodies", ConnPostgreSQL, 150000, inQuotedBody(queries)},
+        {"SnowflakeBodies", ConnSnowflake, 80000, inQuotedBody(queries)},
     };
     for (const Server &server : servers) {
         benchmark::RegisterBenchmark(("Parse/" + std::string(server.name)).c_str(), parseAndComplete, server)
