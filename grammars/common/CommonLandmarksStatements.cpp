@@ -55,5 +55,6 @@ bool CommonLandmarks::beginsLineOfBlock(const Word &word, const Word &first) con
     if (!beginsOperand(operand) || (operand.spells(KEY_EXISTS) && !operand.next().is(LPAREN)))
         return false;
     // Where a name is due it may be one, with its alias: FROM raise r WHERE
-    return isComplete(previous) || previous.is(PERIOD) || !(behind.isIn(tableEnd) || behind.has(EndsStatement));
+    return isComplete(previous) || previous.is(PERIOD) ||
+           !(behind.is(COMMA) || behind.spellsOneOf(tableEnd) || behind.has(EndsStatement));
 }
