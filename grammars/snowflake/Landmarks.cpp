@@ -25,8 +25,8 @@ bool Landmarks::isName(const Word &word) const {
     case RESERVED: // a AS increment
         return previous.is(KEY_AS);
     case KEY_CASE:
-    case KEY_WHEN: // FROM case AS when
-        return previous.isIn({KEY_AS, KEY_FROM, KEY_JOIN}) || (next.is(PERIOD) && next.touchesPrevious());
+    case KEY_WHEN:
+        return isApartFromCase(word);
     case KEY_EXCEPT:
         return next.isIn({COMMA, KEY_FROM}) || !(isBehindOperand(word) || leadsToQuery(next) || next.is(KEY_ALL));
     case KEY_JOIN:
@@ -45,6 +45,28 @@ bool Landmarks::isName(const Word &word) const {
                                            previous.isIn(InJoin - TokenSet{KEY_JOIN}));
     }
     return false;
+}
+
+/** For CASE and WHEN: true where no CASE begins or goes on. In the middle of an expression they are keywords. */
+bool Landmarks::isApartFromCase(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    // EXTRACT(day FROM CASE WHEN    CASE except WHEN    END CASE
+    if (next.is(KEY_WHEN) || (!next.is(COMMA) && next.next().is(KEY_WHEN)) || previous.has(EndsBranch))
+        return false;
+    if (previous.isIn({KEY_AS, KEY_FROM, KEY_JOIN}) || (next.is(PERIOD) && next.touchesPrevious()))
+        return true;
+    if (inCase())
+        return false;
+    if (next.isIn({COMMA, RPAREN, KEY_AS, KEY_IN, ASSIGN, EQUAL})) // c (case, when)    SET case = 1
+        return true;
+    if (clause() != KEY_SELECT && clause() != KEY_FROM)
+        return clause() == 0 && previous.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION});
+    // SELECT case a, b when FROM t case, when u
+    bool isFirst = previous.isIn({KEY_SELECT, KEY_DISTINCT, COMMA});
+    const Word &behind = isFirst && next.is(IDENT) ? next.next() : next;
+    return (isFirst || endsOperand(previous)) &&
+           (behind.isIn(clause() == KEY_FROM ? tableEnd : itemEnd) || behind.has(EndsStatement));
 }
 
 /** An unreserved keyword before the word looks like an operand: DECLARE full BOOLEAN. */
@@ -90,7 +112,7 @@ bool Landmarks::beginsNothing(const Word &word) const {
     switch (word.type()) {
     case KEY_WITH: // START WITH a = 1    CREATE VIEW v WITH TAG (a = 'b') AS
         return previous.is(KEY_START) ||
-               (next.spells(KEY_TAG) && next.next().is(LPAREN) && next.next(4).isIn({EQUAL, PERIOD}));
+               (next.is(IDENT) && next.next().is(LPAREN) && next.next(3).isIn({EQUAL, PERIOD}));
     case KEY_INSERT: // WITH c AS (SELECT 1) INSERT INTO t SELECT a FROM c
         return clause() == KEY_WITH && previous.is(RPAREN) && previous.partner().has(LeadsToQuery);
     }

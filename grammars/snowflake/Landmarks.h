@@ -15,6 +15,7 @@ private:
     bool beginsStatement(const Word &word) const override;
 
     bool isName(const Word &word) const;
+    bool isApartFromCase(const Word &word) const;
     bool isBehindOperand(const Word &word) const;
     bool isKeyword(const Word &word) const;
     bool isLoneBegin(const Word &word) const;

@@ -7,6 +7,11 @@ TokenType readWordOrPath(pANTLR3_LEXER lexer) {
     return characterBefore(lexer) == ':' ? VARIABLE : typeOfWord(lexer, Vocabulary, Words);
 }
 
+TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
+    TokenType number = readNumber(lexer);
+    return number == INTEGER && isWordCharacter(characterAhead(lexer)) ? readWordOrPath(lexer) : number;
+}
+
 TokenType readQuotedName(pANTLR3_LEXER lexer) {
     keepIf(lexer, skipQuoted(lexer, '"'));
     return characterBefore(lexer) == ':' ? VARIABLE : IDENT;

@@ -10,6 +10,9 @@ namespace snowflake {
 /** Reads a word. Right behind a colon it is an operand and no alias, whatever it spells: v:order, :limit, a::date. */
 TokenType readWordOrPath(pANTLR3_LEXER lexer);
 
+/** Reads a number, or a word that begins with digits: 2024_sales. */
+TokenType readNumberOrWord(pANTLR3_LEXER lexer);
+
 /** Reads a name in double quotes, which behind a colon is such an operand too. */
 TokenType readQuotedName(pANTLR3_LEXER lexer);
 

@@ -32,6 +32,17 @@ void LookAhead::skipToCreated() {
     next().become(KEY_FUNCTION);
 }
 
+/** Where a name is declared, no CASE begins or goes on. */
+void LookAhead::expectName() {
+    if (next().isIn({KEY_CASE, KEY_WHEN}))
+        next().becomeOnly(IDENT);
+}
+
+void LookAhead::beginParameter() {
+    skipAll({KEY_IN, KEY_OUT, KEY_INOUT});
+    expectName();
+}
+
 /** True at AS, and at what would stand behind it while it is missing. */
 bool LookAhead::beginsBody(const Word &word) const {
     if (word.is(KEY_AS))
@@ -63,11 +74,21 @@ void LookAhead::skipToBody() {
         skipWord();
 }
 
+void LookAhead::skipBehindBody() {
+    if (!beginsBlock(next()) && !at(KEY_DECLARE))
+        skipRest();
+}
+
 // ---- declarations and blocks
 
 bool LookAhead::atDeclaration() const {
     bool isNamedEnd = next().is(IDENT) && at(KEY_END) && next(2).isIn({IDENT, ASSIGN}) && !next(2).startsLine();
     return isNamedEnd || CommonLookAhead::atDeclaration();
+}
+
+void LookAhead::beginDeclaration() {
+    CommonLookAhead::beginDeclaration();
+    expectName();
 }
 
 /** RETURNS ends the last one while the parenthesis before it is missing. */
@@ -77,7 +98,7 @@ bool LookAhead::endsParameter(const Word &word) const {
 
 void LookAhead::skipType() {
     const Word &beforeName = last().previous();
-    if (!beforeName.is(SEMICOLON) && !beforeName.spells(KEY_DECLARE))
+    if (beforeName.has(InParentheses) || (!beforeName.is(SEMICOLON) && !beforeName.spells(KEY_DECLARE)))
         skipUntil([this](const Word &word) { return endsParameter(word); });
     else if (!next().is(ASSIGN) && !at(KEY_DEFAULT) && !atCursor())
         skipDeclaration();
@@ -107,6 +128,13 @@ void LookAhead::skipToTaskBlock() {
 bool LookAhead::atBlockEnd() const {
     return CommonLookAhead::atBlockEnd() ||
            (blocks.innermost == KEY_CASE && next().is(KEY_END) && blockClosedBy(next()) == KEY_BEGIN);
+}
+
+void LookAhead::skipEndLabel() {
+    if (blocks.innermost == KEY_LOOP || blocks.innermost == KEY_REPEAT)
+        CommonLookAhead::skipEndLabel();
+    else if (next().isIn(sets.blockWords))
+        skipWord();
 }
 
 // ---- changes of data
@@ -157,6 +185,12 @@ void LookAhead::skipTableClauses() {
             return;
         words.goTo(open.opensPair() ? open.behind() : open);
     }
+}
+
+void LookAhead::skipStartWith() {
+    skipTo(tableEnd | TokenSet{KEY_START});
+    if (next().is(KEY_START))
+        skipTo(tableEnd - TokenSet{COMMA});
 }
 
 } // namespace snowflake

@@ -21,6 +21,9 @@ public:
     /** Behind that CREATE: skips the options. A procedure returns a value too, and so is known as a function. */
     void skipToCreated();
 
+    /** Before the name of a parameter: skips IN, OUT and INOUT. */
+    void beginParameter();
+
     /** True at a parameter of one word, which is its type. */
     bool atLoneType() const { return atName() && (next(2).isIn({COMMA, RPAREN}) || endsStatement(next(2))); }
 
@@ -31,10 +34,16 @@ public:
     /** Skips all further options and the AS behind them, and the body too when it is not written in SQL. */
     void skipToBody();
 
+    /** Skips the rest of the definition. A further block is the next statement. */
+    void skipBehindBody();
+
     // ---- declarations and blocks
 
     /** No label stands behind the END of a block, so `end DATE` declares a variable. */
     bool atDeclaration() const override;
+
+    /** A variable may be named CASE or WHEN. */
+    void beginDeclaration() override;
 
     /** The type of a variable goes on behind a comma too. One that begins with its value has none. */
     void skipType() override;
@@ -50,6 +59,9 @@ public:
 
     /** END alone closes a CASE too. */
     bool atBlockEnd() const override;
+
+    /** Only a loop has a label. */
+    void skipEndLabel() override;
 
     // ---- changes of data
 
@@ -79,7 +91,11 @@ public:
     /** Skips what may stand between a table and its alias: AT (...), PIVOT (...) and their like. */
     void skipTableClauses();
 
+    /** Behind the alias: skips SAMPLE and its like, and the whole list of START WITH. */
+    void skipStartWith();
+
 private:
+    void expectName();
     bool beginsBody(const Word &word) const;
     bool endsParameter(const Word &word) const;
     bool endsReturnType(const Word &word) const;

@@ -55,12 +55,12 @@ known_statement
 create_stored_prog_statement
     : KEY_CREATE! { AHEAD.skipToCreated(); } routine stored_prog_param { AHEAD.skipToReturns(); }
       returns_clause { AHEAD.skipToBody(); } program_body
-      { AHEAD.skipRest(); ROOT(CREATE_STORED_PROC_STATEMENT); }
+      { AHEAD.skipBehindBody(); ROOT(CREATE_STORED_PROC_STATEMENT); }
     ;
 
 // a INT DEFAULT 0    OUT INT
 parameter
-    : { AHEAD.skipAll({KEY_IN, KEY_OUT, KEY_INOUT}); } ( {AHEAD.atLoneType()}?=> unnamed_parameter )? variable
+    : { AHEAD.beginParameter(); } ( {AHEAD.atLoneType()}?=> unnamed_parameter )? variable
     ;
 
 unnamed_parameter
@@ -168,12 +168,19 @@ join_word
 
 // A function leaves nothing, and is skipped with its alias; so is TABLE(...)
 from_source
-    : {AHEAD.atTableFunction()}? IDENT!
+    : {AHEAD.at(KEY_FLATTEN) && AHEAD.next(2).has(OpensQuery)}? IDENT! derived_table
+    | {AHEAD.atTableFunction()}? IDENT!
+    | {AHEAD.atName()}? table_ref behind_alias
     | KEY_VALUES! func_param ( {AHEAD.atFurtherRow()}?=> COMMA! func_param )*
     | common_from_source
     ;
 
-// t AT (OFFSET => -60) PIVOT (...). SAMPLE and START WITH stand behind the alias, and are skipped.
+// The (a, b) of t x (a, b), SAMPLE (10) and START WITH a, b leave nothing, and their commas begin no table
+behind_alias
+    : ( {AHEAD.atColumnList()}?=> col_list! )? { AHEAD.skipStartWith(); }
+    ;
+
+// t AT (OFFSET => -60) PIVOT (...)
 table_options
     : { AHEAD.skipTableClauses(); }
     ;
@@ -192,7 +199,7 @@ values_table
 
 // The first character tells how to read on. Brackets and braces nest like parentheses.
 RESERVED   : ( 'A'..'Z' | '_' | '\u0080'..'\u00FF' ) { $type = readWordOrPath(LEXER); } ;
-INTEGER    : '0'..'9' { $type = readNumber(LEXER); } ;
+INTEGER    : '0'..'9' { $type = readNumberOrWord(LEXER); } ;
 PERIOD     : '.' { $type = readPeriod(LEXER); } ;
 COLON      : ':' { $type = readColon(LEXER); } ;
 LPAREN     : '(' | '[' | '{' ;

@@ -16,7 +16,7 @@ static const bool known = [] {
     dialect.programEnd = "END; ";
     dialect.variable = "v";
     dialect.vocabulary = &Vocabulary;
-    dialect.neverNames = {"CASE", "WHEN"}; // as columns; they may name a table or be an alias
+    dialect.neverNames = {"CASE", "WHEN"}; // in the middle of an expression; the cases show where they are names
     dialect.keywordsOfFrom = {"JOIN",  "INNER",   "OUTER", "LEFT",  "RIGHT",  "FULL",
                               "CROSS", "NATURAL", "ASOF",  "USING", "EXCEPT", "LIMIT"};
     dialect.placesOfNames = {
