@@ -1,5 +1,7 @@
 #include "grammars/snowflake/Landmarks.h"
 
+#include "frame/text/ScriptText.h"
+
 namespace snowflake {
 
 void Landmarks::tell(Word &word) {
@@ -12,6 +14,8 @@ void Landmarks::tell(Word &word) {
         word.becomeOnly(IDENT);
     } else if (beginsNothing(word)) {
         word.becomeOnly(RESERVED);
+    } else if (beginsBranch(word)) {
+        word.mark(EndsBranch);
     }
     CommonLandmarks::tell(word);
 }
@@ -51,8 +55,7 @@ bool Landmarks::isName(const Word &word) const {
 bool Landmarks::isApartFromCase(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
-    // EXTRACT(day FROM CASE WHEN    CASE except WHEN    END CASE
-    if (next.is(KEY_WHEN) || (!next.is(COMMA) && next.next().is(KEY_WHEN)) || previous.has(EndsBranch))
+    if (next.is(KEY_WHEN) || previous.has(EndsBranch)) // EXTRACT(day FROM CASE WHEN    END CASE
         return false;
     if (previous.isIn({KEY_AS, KEY_FROM, KEY_JOIN}) || (next.is(PERIOD) && next.touchesPrevious()))
         return true;
@@ -66,7 +69,7 @@ bool Landmarks::isApartFromCase(const Word &word) const {
     bool isFirst = previous.isIn({KEY_SELECT, KEY_DISTINCT, COMMA});
     const Word &behind = isFirst && next.is(IDENT) ? next.next() : next;
     return (isFirst || endsOperand(previous)) &&
-           (behind.isIn(clause() == KEY_FROM ? tableEnd : itemEnd) || behind.has(EndsStatement));
+           (behind.isIn(clause() == KEY_FROM ? tableEnd : itemEnd - TokenSet{KEY_EXCEPT}) || behind.has(EndsStatement));
 }
 
 /** An unreserved keyword before the word looks like an operand: DECLARE full BOOLEAN. */
@@ -103,6 +106,13 @@ bool Landmarks::isLoneBegin(const Word &word) const {
     return mayBeginBlock(word) && clause() != 0 && clause() != KEY_SELECT && !word.has(InParentheses) &&
            isComplete(word.previous()) && word.startsLine() && word.next().startsLine() &&
            !word.next().isIn(tableEnd - sets.queryStart);
+}
+
+/** A WHEN that begins a line ends the statement above, unless it belongs to a CASE in it, a MERGE or an INSERT ALL. */
+bool Landmarks::beginsBranch(const Word &word) const {
+    const Word &next = word.next();
+    return word.is(KEY_WHEN) && !inCase() && clause() != 0 && clause() != KEY_INTO && !word.has(InParentheses) &&
+           word.startsLine() && beginsOperand(next) && !next.is(KEY_NOT) && !isOneOf(next.text(), {"MATCHED"});
 }
 
 /** True for a keyword that elsewhere begins a clause or a statement, and here stands inside of one. */

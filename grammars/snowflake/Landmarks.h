@@ -19,6 +19,7 @@ private:
     bool isBehindOperand(const Word &word) const;
     bool isKeyword(const Word &word) const;
     bool isLoneBegin(const Word &word) const;
+    bool beginsBranch(const Word &word) const;
     bool beginsNothing(const Word &word) const;
 };
 
