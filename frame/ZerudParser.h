@@ -96,7 +96,7 @@ public:
      * the object's end. False means that the text holds no statement that the library knows; everything of the parse
      * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack, or when
      * memory runs out; the object works on after that. Ordinary statements need less than 64 KB of stack, and a parse
-     * about 250 bytes for each character, which the object holds until it parses a shorter text or is deleted.
+     * about 300 bytes for each character, which the object holds until it parses a shorter text or is deleted.
      */
     virtual bool parse(const char *sql, uint64_t length) = 0;
 
