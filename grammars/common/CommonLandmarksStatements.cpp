@@ -42,7 +42,8 @@ bool CommonLandmarks::beginsLineOfBlock(const Word &word, const Word &first) con
     case KEY_REPEAT: // they have a line each
         return !inCase() && next.startsLine() && !next.spellsOneOf({KEY_ATOMIC, KEY_LOOP}) &&
                (next.isIn({IDENT, RESERVED, KEY_SELECT, KEY_WITH, KEY_SET, KEY_NULL, KEY_CASE, KEY_FOR, LSHIFT}) ||
-                next.isIn(sets.starters));
+                next.isIn((sets.starters | sets.holders) - TokenSet{KEY_DESC}) ||
+                (next.is(LPAREN) && behind.isIn(sets.queryStart)));
     case KEY_DECLARE:
         return next.is(IDENT) && behind.is(IDENT);
     case KEY_FOR: // but FOR UPDATE, FOR VALUES IN (1)

@@ -8,8 +8,6 @@ void Landmarks::tell(Word &word) {
     if (word.is(IDENT)) {
         if (isKeyword(word))
             word.becomeKeyword();
-        else if (isLoneBegin(word))
-            word.mark(BeginsStatement);
     } else if (isName(word)) {
         word.becomeOnly(IDENT);
     } else if (beginsNothing(word)) {
@@ -99,13 +97,6 @@ bool Landmarks::isKeyword(const Word &word) const {
         return next.is(KEY_INTO) && !next.next().is(VARIABLE);
     }
     return false;
-}
-
-/** A BEGIN with a line of its own opens a block, even while the semicolon behind a cursor's query is missing. */
-bool Landmarks::isLoneBegin(const Word &word) const {
-    return mayBeginBlock(word) && clause() != 0 && clause() != KEY_SELECT && !word.has(InParentheses) &&
-           isComplete(word.previous()) && word.startsLine() && word.next().startsLine() &&
-           !word.next().isIn(tableEnd - sets.queryStart);
 }
 
 /** A WHEN that begins a line ends the statement above, unless it belongs to a CASE in it, a MERGE or an INSERT ALL. */

@@ -18,7 +18,6 @@ private:
     bool isApartFromCase(const Word &word) const;
     bool isBehindOperand(const Word &word) const;
     bool isKeyword(const Word &word) const;
-    bool isLoneBegin(const Word &word) const;
     bool beginsBranch(const Word &word) const;
     bool beginsNothing(const Word &word) const;
 };
