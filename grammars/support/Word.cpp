@@ -10,10 +10,6 @@ std::string_view textOf(pANTLR3_COMMON_TOKEN token) {
     return {reinterpret_cast<const char *>(token->start), static_cast<size_t>(token->stop - token->start + 1)};
 }
 
-bool strcasecmpLT(pANTLR3_COMMON_TOKEN token, std::string_view word) {
-    return isWord(textOf(token), word);
-}
-
 std::string_view Word::text() const {
     return textOf(ownToken);
 }

@@ -118,6 +118,3 @@ private:
 
 /** The characters of a token in the parsed text itself; empty for the end of the text and for made-up tokens. */
 std::string_view textOf(pANTLR3_COMMON_TOKEN token);
-
-/** True when the token is `word`, written in capitals, in any case. For a word that no vocabulary can hold: $IF. */
-bool strcasecmpLT(pANTLR3_COMMON_TOKEN token, std::string_view word);
