@@ -9,8 +9,8 @@
 
 std::vector<CodeObj *> SelectStmt::outputColumns() const {
     for (const SelectStmt *select = this; select != nullptr;) {
-        if (!select->derivedColumns.empty())
-            return select->derivedColumns;
+        if (select->isPivot())
+            return select->derivedColumns();
         if (!select->columnList.empty())
             return {select->columnList.begin(), select->columnList.end()};
         if (!select->collected)
@@ -31,21 +31,34 @@ void SelectStmt::giveNestedTo(Nursery &nursery) {
 }
 
 void SelectStmt::addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames) {
-    std::vector<CodeObj *> columns;
-    if (auto select = as<SelectStmt>(pivotSource))
-        columns = select->outputColumns();
-    else if (auto table = as<TableInfo>(pivotSource))
-        columns.assign(table->columns.begin(), table->columns.end());
-
-    std::unordered_set<std::string> excepted;
+    pivotConnType = connType;
     for (const CodeUnit *except : exceptNames) {
         if (Identifier name = except != nullptr ? normalizeIdentifier(except->text, connType, false) : std::nullopt)
-            excepted.insert(identifierKey(*name, connType));
+            exceptedKeys.push_back(identifierKey(*name, connType));
     }
+}
+
+// Computed on demand: in a chain of PIVOTs, a stored list for each would repeat all columns of the source.
+std::vector<CodeObj *> SelectStmt::derivedColumns() const {
+    std::vector<CodeObj *> columns;
+    std::unordered_set<std::string> excepted;
     auto isExcepted = [&](const CodeObj *column) {
-        Identifier alias = normalizeIdentifier(column->aliasText(), connType, true);
-        Identifier name = alias ? alias : normalizeIdentifier(column->nameText(), connType, false);
-        return name && excepted.count(identifierKey(*name, connType)) != 0;
+        Identifier alias = normalizeIdentifier(column->aliasText(), pivotConnType, true);
+        Identifier name = alias ? alias : normalizeIdentifier(column->nameText(), pivotConnType, false);
+        return name && excepted.count(identifierKey(*name, pivotConnType)) != 0;
     };
-    std::remove_copy_if(columns.begin(), columns.end(), std::back_inserter(derivedColumns), isExcepted);
+    auto add = [&](const auto &list) {
+        std::remove_copy_if(list.begin(), list.end(), std::back_inserter(columns), isExcepted);
+    };
+    const CodeObj *source = this;
+    for (auto pivot = this; pivot != nullptr && pivot->isPivot(); pivot = as<SelectStmt>(source)) {
+        add(pivot->items);
+        excepted.insert(pivot->exceptedKeys.begin(), pivot->exceptedKeys.end());
+        source = pivot->pivotSource;
+    }
+    if (auto select = as<SelectStmt>(source))
+        add(select->outputColumns());
+    else if (auto table = as<TableInfo>(source))
+        add(table->columns);
+    return columns;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "frame/model/ColumnInfo.h"
 #include "frame/model/ExprInfo.h"
 
@@ -22,8 +24,11 @@ public:
     /** The columns that this select offers to the outside, in order; they stay with their owners. */
     std::vector<CodeObj *> outputColumns() const;
 
-    /** Adds to `derivedColumns` the columns of `pivotSource`, save those that `exceptNames` names. */
+    /** Leaves the columns of `pivotSource` that `exceptNames` names out of `derivedColumns`. */
     void addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames);
+
+    /** True for the scope of a SQL Server PIVOT or UNPIVOT. */
+    bool isPivot() const { return pivotStart != nullptr; }
 
     void giveNestedTo(Nursery &nursery) override;
 
@@ -47,9 +52,8 @@ public:
     std::vector<Owned<CodeObj>> window;
     std::vector<Owned<CodeObj>> orderBy;
 
-    /** What a SQL Server PIVOT or UNPIVOT turns, and the columns that come out of it. */
+    /** The input of a SQL Server PIVOT or UNPIVOT. */
     Owned<CodeObj> pivotSource;
-    std::vector<CodeObj *> derivedColumns;
 
     /** The arguments of MySQL's PROCEDURE clause and of SQL Server's TOP. */
     Owned<CodeObj> procedure;
@@ -61,4 +65,12 @@ public:
 
     /** First character of the PIVOT or UNPIVOT clause; null when there is none. */
     const char *pivotStart = nullptr;
+
+private:
+    /** The output of a PIVOT or UNPIVOT: its own items, then the columns of its source that it does not consume. */
+    std::vector<CodeObj *> derivedColumns() const;
+
+    /** The `identifierKey`s of the consumed columns, and the server kind that they were made for. */
+    std::vector<std::string> exceptedKeys;
+    int pivotConnType = 0;
 };

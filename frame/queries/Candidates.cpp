@@ -27,6 +27,12 @@ void Candidates::outputColumnCandidates(const SelectStmt &select) {
     takeSteps();
 }
 
+void Candidates::itemCandidates(const SelectStmt &select) {
+    for (const CodeObj *item : select.items)
+        steps.emplace_back(item);
+    takeSteps();
+}
+
 void Candidates::columnListCandidates(const SelectStmt &select) {
     for (const CodeObj *column : select.columnList)
         steps.emplace_back(column);
@@ -160,9 +166,9 @@ void Candidates::planColumns(const CodeObj *source) {
 }
 
 void Candidates::columnCandidates(const CodeObj &column) {
-    Identifier name = normalizeIdentifier(column.nameText(), connType, false);
-    if (name == "*")
+    if (column.nameText() == "*") // in quotes it is a name
         return starCandidates(column);
+    Identifier name = normalizeIdentifier(column.nameText(), connType, false);
     Identifier alias = normalizeIdentifier(column.aliasText(), connType, true);
     if (alias || name)
         steps.emplace_back(Name{"", alias ? *alias : *name, alias.value_or(""), kindOf(column, PossibleIdent::Column)});

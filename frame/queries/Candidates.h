@@ -41,6 +41,9 @@ public:
     /** Adds the columns that `select` offers to the outside. */
     void outputColumnCandidates(const SelectStmt &select);
 
+    /** Adds the columns that the select list of `select` names. */
+    void itemCandidates(const SelectStmt &select);
+
     /** Adds the names that were given to the columns of `select` from outside. */
     void columnListCandidates(const SelectStmt &select);
 

@@ -28,7 +28,7 @@ Name qualifierCopy(const Name &found) {
 }
 
 bool inPivot(const SelectStmt &select, const Anchor &anchor) {
-    return select.pivotStart != nullptr && anchor.word.data() >= select.pivotStart;
+    return select.isPivot() && anchor.word.data() >= select.pivotStart;
 }
 
 /** True where a table may stand, and nothing else: not among the arguments of a function in the FROM clause. */
@@ -234,10 +234,11 @@ void allSelectCandidates(const CodeScope &statement, int connType, Names &names)
         auto select = as<SelectStmt>(scope);
         if (select == nullptr)
             continue;
-        candidates.sourceColumnCandidates(select->pivotSource);
-        // The columns of a chain are those of its first query, which has had its turn.
-        if (!select->collected)
-            candidates.outputColumnCandidates(*select);
+        // A PIVOT over another one adds only its own items, and a chain adds nothing to its first query.
+        if (auto source = as<SelectStmt>(select->pivotSource); source == nullptr || !source->isPivot())
+            candidates.sourceColumnCandidates(select->pivotSource);
+        if (!select->collected && select->columnList.empty())
+            candidates.itemCandidates(*select);
         candidates.tablesCandidates(*select, {"", true});
         candidates.columnListCandidates(*select);
     }

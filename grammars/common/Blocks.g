@@ -63,7 +63,7 @@ routine
 
 // (IN a INT, OUT b DECIMAL(10,2))
 stored_prog_param
-    : ( {GREEDY}?=> open=LPAREN! parameter ( {GREEDY}?=> COMMA! parameter )* { AHEAD.skipToClosing($open); } RPAREN!
+    : ( {GREEDY}?=> open=LPAREN! parameter ( {GREEDY}?=> COMMA! parameter )* { CLOSE($open); }
         { ROOT(PARAMETERS); }
       )?
     ;

@@ -38,9 +38,9 @@ void CommonLookAhead::skipToQuery() {
     skipUntil([this](const Word &) { return atQuery(); });
 }
 
-void CommonLookAhead::skipToClosing(pANTLR3_COMMON_TOKEN open) {
+void CommonLookAhead::closeParentheses(pANTLR3_COMMON_TOKEN open) {
     if (open != nullptr && WordStream::wordOf(open).opensPair())
-        words.goTo(WordStream::wordOf(open).partner());
+        words.goTo(WordStream::wordOf(open).behind());
 }
 
 bool CommonLookAhead::beginsNextQuery(const Word &word) const {
@@ -98,6 +98,15 @@ bool CommonLookAhead::atSubquery() const {
         return false;
     const Word &behind = next().behind();
     return !next().opensPair() || endsItem(behind) || behind.is(KEY_AS) || behind.isIn(sets.aliases);
+}
+
+Restored<CommonLookAhead::FromState> CommonLookAhead::enterQuery() {
+    bool isUnclosed = last().is(LPAREN) && !last().opensPair();
+    return {from, {false, isUnclosed && (!from.isRead || from.isExpectedOutside)}};
+}
+
+void CommonLookAhead::skipRestOfQuery() {
+    skipTo(from.isExpectedOutside ? queryEnd | TokenSet{KEY_FROM} : queryEnd);
 }
 
 /** The first words of what WITH may stand before. */

@@ -72,8 +72,8 @@ public:
     void skipToClause() { skipTo(clauseStart); }
     void skipToQuery();
 
-    /** Goes to the parenthesis that closes `open`. Without one it stays. */
-    void skipToClosing(pANTLR3_COMMON_TOKEN open);
+    /** Skips past the partner of the parenthesis `open`. Does nothing when `open` is missing or not closed. */
+    void closeParentheses(pANTLR3_COMMON_TOKEN open);
 
     /** Skips the rest of a statement in which no query is due any more: a SELECT begins the next one. */
     void skipRest();
@@ -91,7 +91,7 @@ public:
         return (next().has(OpensQuery) || beginsQuery(next())) && (!next().has(BeginsStatement) || last().is(LPAREN));
     }
 
-    bool atClause() const { return next().isIn(sets.clauses) && !endsPart(next()); }
+    bool atClause() const { return next().isIn(sets.clauses) && !endsPart(next()) && !atOuterFrom(); }
     bool atJoin() const { return next().isIn(sets.joinWords) && !endsPart(next()); }
     bool atName() const { return next().is(IDENT) && !endsPart(next()); }
     bool atAliasName() const { return next().isIn(sets.aliases) && !endsPart(next()); }
@@ -111,6 +111,22 @@ public:
 
     /** True at the names that are given to columns: a parenthesis that holds no query. */
     bool atColumnList() const { return next().is(LPAREN) && !next().has(LeadsToQuery); }
+
+    /** Which of the enclosing queries have their FROM clause already. */
+    struct FromState {
+        bool isRead = false;
+        bool isExpectedOutside = false; ///< this is an unclosed subquery, and a query around it has no FROM yet
+    };
+
+    /** Starts the `FromState` of a query, or of the clauses of a statement, for the lifetime of the result. */
+    Restored<FromState> enterQuery();
+    Restored<FromState> enterClauses() { return {from, {false, from.isExpectedOutside}}; }
+
+    void noteFrom() { from.isRead = true; }
+    bool hasFrom() const { return from.isRead; }
+
+    /** After a query in parentheses: skips the clauses that follow it, `(SELECT a FROM t) ORDER BY 1`. */
+    void skipRestOfQuery();
 
     /** In a query of WITH: skips what stands before its parenthesis, `AS NOT MATERIALIZED`. */
     void skipToWithQuery();
@@ -257,8 +273,13 @@ protected:
 
 private:
     bool atAlias() const;
+
+    /** True at a second FROM that ends an unclosed subquery: `SELECT (SELECT a FROM t WHERE b = c. FROM carts c`. */
+    bool atOuterFrom() const { return from.isRead && from.isExpectedOutside && next().is(KEY_FROM); }
+
     TokenType kindOfBlock(TokenType firstWord) const { return sets.loops.has(firstWord) ? KEY_LOOP : firstWord; }
 
     Place place = Place::Clause;
+    FromState from;
     bool endsInBlock = false;
 };

@@ -29,7 +29,7 @@ select_statement
 
 // Only in parentheses is a second SELECT one whose UNION is still to be typed; elsewhere it is the next statement
 query_chain
-@declarations { auto place = AHEAD.enter(Place::Clause); }
+@declarations { auto place = AHEAD.enter(Place::Clause); auto from = AHEAD.enterQuery(); }
 @init { LIMIT_NESTING(); }
     : ( {GREEDY}?=> with_clause )? united_query
       ( {AHEAD.next().isIn(AHEAD.sets.setOperators)}?=> union_opt united_query
@@ -52,11 +52,11 @@ common_united_query
 
 query_member
     : select_statement_one
-    | query_in_parentheses { AHEAD.skipTo(AHEAD.queryEnd); }
+    | query_in_parentheses { AHEAD.skipRestOfQuery(); }
     ;
 
 query_in_parentheses
-    : open=LPAREN! select_statement { AHEAD.skipToClosing($open); } RPAREN!
+    : open=LPAREN! select_statement { CLOSE($open); }
     ;
 
 // WITH RECURSIVE c (a, b) AS (SELECT ...), d AS (SELECT ...)
@@ -71,7 +71,7 @@ common_with_clause
 // c (a, b) AS NOT MATERIALIZED (SELECT ...) CYCLE a SET seen USING path
 with_query
     : alias_name ( {AHEAD.atColumnList()}?=> col_list )? { AHEAD.skipToWithQuery(); }
-      ( {GREEDY}?=> open=LPAREN! with_body { AHEAD.skipToClosing($open); } RPAREN! )?
+      ( {GREEDY}?=> open=LPAREN! with_body { CLOSE($open); } )?
       { ROOT_FROM($open, SUBQUERY); AHEAD.skipBehindWithQuery(); }
     ;
 
@@ -80,7 +80,7 @@ with_body
     ;
 
 select_statement_one
-    : select_clause clauses { AHEAD.skipTo(AHEAD.queryEnd); ROOT(SELECT_STATEMENT); }
+    : select_clause clauses { ROOT(SELECT_STATEMENT); }
     ;
 
 select_clause
@@ -124,7 +124,7 @@ column_ref
 
 // t.a[1][2:3] AS x, in a dialect whose brackets nest like parentheses
 col_array
-    : parent IDENT ( {GREEDY}?=> open=LPAREN! { AHEAD.skipToClosing($open); } RPAREN! )+ alias { ROOT(COLUMN); }
+    : parent IDENT ( {GREEDY}?=> open=LPAREN! { CLOSE($open); } )+ alias { ROOT(COLUMN); }
     ;
 
 aliased_expr
@@ -138,13 +138,14 @@ subquery
     ;
 
 bare_subquery
-    : open=LPAREN! query_chain { AHEAD.skipToClosing($open); } RPAREN! { ROOT(SUBQUERY); }
+    : open=LPAREN! query_chain { CLOSE($open); } { ROOT(SUBQUERY); }
     ;
 
 // --------------------------------------------------------------------------------------------------------- clauses
 
 // They may stand in any order: the one being typed is often not yet in its place
 clauses
+@declarations { auto from = AHEAD.enterClauses(); }
     : { AHEAD.skipToClause(); } ( {AHEAD.atClause()}?=> ( {KNOWN}? clause | other_clause ) { AHEAD.skipToClause(); } )*
     ;
 
@@ -152,8 +153,10 @@ clause
     : common_clause
     ;
 
+// A second FROM clause is skipped
 common_clause
-    : from_clause
+    : {!AHEAD.hasFrom()}? from_clause
+    | KEY_FROM!
     | where_clause
     | group_by_clause
     | having_clause
@@ -213,7 +216,7 @@ other_clause
 // ---------------------------------------------------------------------------------------------------------- tables
 
 from_clause
-    : from=KEY_FROM^ tables { span(PARSER, $from, $from, SpanEnd::NextWord); }
+    : from=KEY_FROM^ { AHEAD.noteFrom(); } tables { span(PARSER, $from, $from, SpanEnd::NextWord); }
     ;
 
 tables
@@ -299,17 +302,17 @@ derived_table
 
 // (VALUES (1, 2)) v (a, b) leaves nothing
 values_table
-    : open=LPAREN! { AHEAD.skipToClosing($open); } RPAREN!
+    : open=LPAREN! { CLOSE($open); }
     ;
 
 // (a JOIN b ON x) AS j
 tables_in_parentheses
-    : open=LPAREN^ from_comma { AHEAD.skipToClosing($open); } RPAREN! alias
+    : open=LPAREN^ from_comma { CLOSE($open); } alias
     ;
 
 // (c, d)
 col_list
-    : open=LPAREN! col_name ( {GREEDY}?=> COMMA! col_name )* { AHEAD.skipToClosing($open); } RPAREN!
+    : open=LPAREN! col_name ( {GREEDY}?=> COMMA! col_name )* { CLOSE($open); }
     ;
 
 // What follows the name is skipped: (a INT, b TEXT)
@@ -319,7 +322,7 @@ col_name
 
 // Parentheses, if there are any, whose words say nothing to the model
 func_param
-    : ( {GREEDY}?=> open=LPAREN! { AHEAD.skipToClosing($open); } RPAREN! )?
+    : ( {GREEDY}?=> open=LPAREN! { CLOSE($open); } )?
     ;
 
 // ------------------------------------------------------------------------------------------------- changes of data
@@ -339,6 +342,7 @@ first_row
 
 // SET a = 1, b = 2 FROM u WHERE c ORDER BY d
 update_clauses
+@declarations { auto from = AHEAD.enterClauses(); }
     : { AHEAD.skipToClause(); }
       ( {AHEAD.atClause()}?=> ( {KNOWN}? ( set_clause | clause ) | other_clause ) { AHEAD.skipToClause(); } )*
     ;
@@ -428,7 +432,7 @@ parentheses
 list_in_parentheses
 @declarations { auto place = AHEAD.enterParentheses(); }
 @init { LIMIT_NESTING(); }
-    : open=LPAREN! expr_list { AHEAD.skipToClosing($open); } RPAREN!
+    : open=LPAREN! expr_list { CLOSE($open); }
     ;
 
 // CASE a WHEN 1 THEN b ELSE c END

@@ -9,6 +9,9 @@
 /** The `LookAhead` of the dialect whose parser runs. The dialect's grammar names its namespace. */
 #define AHEAD (*static_cast<LookAhead *>(static_cast<CommonLookAhead *>(PSRSTATE->custom)))
 
+/** Ends the parentheses that the token `open` began. No rule matches a `)` itself: it might be another rule's. */
+#define CLOSE(open) AHEAD.closeParentheses(open)
+
 /** `ROOT(BLOCK)`, but the span stays open when the text ends before the END of the block. */
 #define ROOT_BLOCK() ROOT_BLOCK_AS(BLOCK)
 

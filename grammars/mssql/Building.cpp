@@ -17,7 +17,6 @@ void turnSource(SelectStmt *pivot, CodeObj *source, const std::vector<CodeUnit *
         source->setParent(pivot);
     if (auto scope = as<CodeScope>(source))
         pivot->start = scope->start;
-    pivot->derivedColumns.assign(pivot->items.begin(), pivot->items.end());
     pivot->addSourceColumnsExcept(ConnMSSQL, used);
 }
 

@@ -290,12 +290,12 @@ openxml_columns
 
 // (VALUES (1, 2), (3, 4)) v (a, b)
 values_table
-    : open=LPAREN! KEY_VALUES! values_rows { AHEAD.skipToClosing($open); } RPAREN! table_alias { ROOT(VALUES_TABLE); }
+    : open=LPAREN! KEY_VALUES! values_rows { CLOSE($open); } table_alias { ROOT(VALUES_TABLE); }
     ;
 
 // (DELETE t OUTPUT deleted.a) d (a)
 changed_table
-    : open=LPAREN! changing_statement { AHEAD.skipToClosing($open); } RPAREN! { ROOT(CHANGED_TABLE); } table_alias
+    : open=LPAREN! changing_statement { CLOSE($open); } { ROOT(CHANGED_TABLE); } table_alias
     ;
 
 // AS x (c, d)
@@ -316,18 +316,17 @@ pivot_clause
 // PIVOT (SUM(amount) FOR yr IN ([2019], [2020])) AS p
 pivot
     : KEY_PIVOT^ open=LPAREN! { AHEAD.skipTo(AHEAD.tableEnd | TokenSet{LPAREN}); } used_columns
-      KEY_FOR! used_column KEY_IN! new_columns { SPAN($KEY_PIVOT); AHEAD.skipToClosing($open); } RPAREN! alias
+      KEY_FOR! used_column KEY_IN! new_columns { SPAN($KEY_PIVOT); CLOSE($open); } alias
     ;
 
 // UNPIVOT (amount FOR yr IN (y2019, y2020)) AS u
 unpivot
     : KEY_UNPIVOT^ open=LPAREN! new_column KEY_FOR! new_column KEY_IN! used_columns
-      { SPAN($KEY_UNPIVOT); AHEAD.skipToClosing($open); } RPAREN! alias
+      { SPAN($KEY_UNPIVOT); CLOSE($open); } alias
     ;
 
 new_columns
-    : ( {GREEDY}?=> open=LPAREN! new_column ( {GREEDY}?=> COMMA! new_column )* { AHEAD.skipToClosing($open); }
-        RPAREN!
+    : ( {GREEDY}?=> open=LPAREN! new_column ( {GREEDY}?=> COMMA! new_column )* { CLOSE($open); }
       )?
     ;
 
@@ -336,8 +335,7 @@ new_column
     ;
 
 used_columns
-    : ( {GREEDY}?=> open=LPAREN! used_column ( {GREEDY}?=> COMMA! used_column )* { AHEAD.skipToClosing($open); }
-        RPAREN!
+    : ( {GREEDY}?=> open=LPAREN! used_column ( {GREEDY}?=> COMMA! used_column )* { CLOSE($open); }
       )?
     ;
 

@@ -4,21 +4,26 @@ namespace mysql {
 
 // ---- definitions
 
+/** True after the first word of CURRENT_USER(), root@127.0.0.1 or root@db-1.example.com, where `1.` is a FLOAT. */
+static bool continuesAccount(const Word &word) {
+    const Word &previous = word.previous();
+    return word.isIn({LPAREN, VARIABLE, PERIOD, MINUS}) || previous.isIn({PERIOD, MINUS}) ||
+           (previous.is(FLOAT) && word.touchesPrevious());
+}
+
 /** The word behind OR REPLACE, TEMPORARY, ALGORITHM = MERGE, DEFINER = root@localhost, SQL SECURITY INVOKER. */
-static const Word &behindOptions(const Word &first) {
+const Word &LookAhead::behindOptions(const Word &first) const {
     const Word *word = &first;
-    for (;;) {
-        if (word->spellsOneOf({KEY_OR, KEY_REPLACE, KEY_TEMPORARY, KEY_AGGREGATE})) {
-            word = &word->next();
-        } else if (word->spellsOneOf({KEY_ALGORITHM, KEY_DEFINER, KEY_SQL})) {
-            word = &word->next(3);
-            // CURRENT_USER(), root@127.0.0.1, root@db-1.example.com
-            while (word->isIn({LPAREN, VARIABLE, PERIOD, MINUS}) || word->previous().isIn({PERIOD, MINUS}))
-                word = &word->behind();
-        } else {
-            return *word;
-        }
+    int wordsLeftInOption = 0;
+    for (; !endsStatement(*word); word = &word->behind()) {
+        if (wordsLeftInOption > 0)
+            --wordsLeftInOption;
+        else if (word->spellsOneOf({KEY_ALGORITHM, KEY_DEFINER, KEY_SQL}))
+            wordsLeftInOption = 2;
+        else if (!continuesAccount(*word) && !word->spellsOneOf({KEY_OR, KEY_REPLACE, KEY_TEMPORARY, KEY_AGGREGATE}))
+            break;
     }
+    return *word;
 }
 
 TokenType LookAhead::created() const {

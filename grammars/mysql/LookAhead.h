@@ -35,6 +35,7 @@ public:
     void skipToTables();
 
 private:
+    const Word &behindOptions(const Word &first) const;
     bool beginsBody(const Word &word) const;
 };
 

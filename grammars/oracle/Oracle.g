@@ -119,7 +119,7 @@ create_type_statement
 type_declare_section
     : open=LPAREN! type_attribute_declaration
       ( {GREEDY}?=> ( COMMA! type_attribute_declaration | type_member ) )*
-      { AHEAD.skipToClosing($open); } RPAREN!
+      { CLOSE($open); }
     ;
 
 type_attribute_declaration

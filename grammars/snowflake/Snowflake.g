@@ -137,10 +137,9 @@ star
 // REPLACE (a + 1 AS a, 2 AS b)    RENAME a AS x    RENAME (a AS x, b AS y)
 custom_column_clause
     : KEY_REPLACE!
-      ( {GREEDY}?=> open=LPAREN! replaced ( {GREEDY}?=> COMMA! replaced )* { AHEAD.skipToClosing($open); } RPAREN! )?
+      ( {GREEDY}?=> open=LPAREN! replaced ( {GREEDY}?=> COMMA! replaced )* { CLOSE($open); } )?
     | KEY_RENAME! star_column
-      ( {GREEDY}?=> open=LPAREN! star_column ( {GREEDY}?=> COMMA! star_column )* { AHEAD.skipToClosing($open); }
-        RPAREN!
+      ( {GREEDY}?=> open=LPAREN! star_column ( {GREEDY}?=> COMMA! star_column )* { CLOSE($open); }
       )?
     ;
 

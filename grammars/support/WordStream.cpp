@@ -38,5 +38,7 @@ const Word &WordStream::wordAhead(pANTLR3_TOKEN_STREAM tokens, ANTLR3_INT32 dist
 }
 
 void WordStream::goTo(const Word &word) {
+    if (&word <= &next())
+        return;
     stream->p = static_cast<ANTLR3_INT32>(word.isEndOfText() ? stream->tokens->count : word.token()->index);
 }

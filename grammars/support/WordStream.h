@@ -22,7 +22,7 @@ public:
     /** The word that it has read last. */
     Word &last() const { return next().previous(); }
 
-    /** Lets the parser go on at `word`. */
+    /** Moves the parser forward to `word`. It never moves back, so a word that it has passed is ignored. */
     void goTo(const Word &word);
 
     /** The first word of the text, and the end of the text. */

@@ -65,9 +65,9 @@ TEST(LargeModel, OfJoinsInDerivedTablesIsAskedAndFreedOnASmallStack) {
 }
 
 /** What the questions cost for one character of the text, in seconds; `limit` is what that is compared with. */
-static double costOfAsking(const std::string &text, double limit = 0) {
-    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
-    parser->setVersion(80000);
+static double costOfAsking(ConnType kind, const std::string &text, double limit = 0) {
+    std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(kind));
+    parser->setVersion(160000);
     EXPECT_TRUE(parser->parse(text.c_str()));
     auto ask = [&] {
         for (const char *word : {static_cast<const char *>(nullptr), "", "d"}) {
@@ -93,10 +93,26 @@ TEST(LargeModel, IsAskedInTimeThatGrowsInAStraightLine) {
             stars += "x" + std::to_string(i) + ".*, ";
         return "SELECT d. FROM (SELECT " + stars + "1 FROM a, (SELECT " + repeated("c, ", 20 * n) + "1) e) d";
     };
-    const std::function<std::string(size_t)> shapes[] = {nested, equalStars, otherStars};
+    auto furtherFroms = [](size_t n) {
+        std::string stars;
+        for (size_t i = 0; i < 20 * n; ++i)
+            stars += "t" + std::to_string(i) + ".*, ";
+        return "SELECT d. FROM (SELECT " + stars + "1" + repeated(" FROM a", 20 * n) + ") d";
+    };
+    auto quotedStars = [](size_t n) {
+        return "SELECT d. FROM (SELECT " + repeated("a", 500 * n) + ".* RENAME (" + repeated("\"*\", ", 100 * n) +
+               "a) FROM t) d";
+    };
+    auto pivots = [](size_t n) {
+        return "SELECT d. FROM (SELECT " + repeated("c, ", 50 * n) + "1) t" + repeated(" PIVOT ()", 2 * n) + " d";
+    };
+    const std::pair<ConnType, std::function<std::string(size_t)>> shapes[] = {
+        {ConnMySQL, nested},       {ConnMySQL, equalStars},      {ConnMySQL, otherStars},
+        {ConnMySQL, furtherFroms}, {ConnSnowflake, quotedStars}, {ConnMSSQL, pivots},
+    };
     // Time that grows with the square would make a character 32 times as dear.
-    for (const auto &shape : shapes) {
-        const double limit = 6 * costOfAsking(shape(3));
-        EXPECT_LT(costOfAsking(shape(96), limit), limit) << shape(1).substr(0, 40);
+    for (const auto &[kind, shape] : shapes) {
+        const double limit = 6 * costOfAsking(kind, shape(3));
+        EXPECT_LT(costOfAsking(kind, shape(96), limit), limit) << shape(1).substr(0, 40);
     }
 }

@@ -38,7 +38,6 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
     pivot->pivotSource = source;
     pivot->setAlias(sql.unit("p"));
     pivot->addItem(sql.named<ColumnInfo>(pivot, "[2019]"));
-    pivot->derivedColumns.push_back(pivot->items.back());
     pivot->addSourceColumnsExcept(
         ConnMSSQL, {sql.make<CodeUnit>(nullptr, nullptr, "[yr]"), sql.make<CodeUnit>(nullptr, nullptr, "AMOUNT")});
     outer->addTable(pivot);

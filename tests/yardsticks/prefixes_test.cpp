@@ -34,7 +34,22 @@ TEST_P(Yardsticks, TypedPrefixes) {
     });
 }
 
-/** Nor does it cost the program around it. The option `topLevel` is for a statement that no program can hold. */
+/** While the last statement is typed, the text ends after each of its characters in turn. Every such parse returns. */
+TEST_P(Yardsticks, TypedPrefixesAtTheEndOfTheText) {
+    for (const Case &statement : collectedStatements()) {
+        std::unique_ptr<ZerudParser> parser = statement.newParser();
+        for (size_t length = 0; length <= statement.text.size(); ++length) {
+            // A buffer of the exact size lets the sanitizers see a read past the end.
+            const std::vector<char> typed(statement.text.begin(), statement.text.begin() + length);
+            ASSERT_NO_THROW(parser->parse(typed.data(), length)) << statement.text.substr(0, length);
+            parser->findPossibleIdents(length);
+            parser->getOutline(length);
+        }
+    }
+}
+
+/** An unfinished statement does not affect the program around it. The option `topLevel` is for a statement that no
+ * program can hold. */
 TEST_P(Yardsticks, TypedPrefixesInsideOfAProgram) {
     const Dialect &dialect = *GetParam();
     std::vector<Case> statements;

@@ -45,6 +45,10 @@ static const std::vector<Shape> Long = {
     {"BEGIN ", "x := a +\nEND;"},
     {"", "DELETE FROM t, "},
     {"", "CREATE DECLARE WITH a "},
+    {"", "CREATE SQL;"},
+    {"", "CREATE SQL a "},
+    {"SELECT a", ", TRIM(b FROM c"},
+    {"SELECT a", ",\nIF\nb"},
 };
 
 static const std::vector<Shape> Deep = {
@@ -74,6 +78,15 @@ TEST_P(Yardsticks, DeepTextsTakeTimeInAStraightLine) {
     };
     for (const Shape &shape : Deep)
         expectStraightLine(*parser, shape, {4, 8, 12, 16, 20, 24, 32, 64}, copies);
+}
+
+/** A rule without its own `(` must leave the `)` of the query around it alone, or the rest is parsed twice. */
+TEST_P(Yardsticks, TyposInDerivedTablesTakeTimeInAStraightLine) {
+    std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
+    auto copies = [](const std::string &statement) { return repeated(statement + ";\n", 1 + 8000 / statement.size()); };
+    for (const char *table : {"(SELECT * FROM a JOIN b USING id) t, ", "(SELECT * FROM a PIVOT) t, ",
+                              "(SELECT f(t.limit) d, ", "(SELECT f(a FROM b) d, "})
+        expectStraightLine(*parser, {"SELECT * FROM ", table, "u"}, {2, 4, 6, 8, 10, 12, 16, 32}, copies);
 }
 
 /** Each rule that ends asks for the word before, however many comments stand in between. */
