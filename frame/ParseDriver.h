@@ -11,6 +11,9 @@ class ZerudParser;
 /** Runs one dialect's lexer, parser and tree walker, and keeps them for the questions that follow. */
 class ParseDriver : public TokenList {
 public:
+    /** The bit of a token's `user3` that the parser sets for `beginsTable`. */
+    static constexpr uint32_t TableStartFlag = 1u << 31;
+
     /**
      * Builds the code model of `sql` in `owner`. The text stays where it is and must not change while the result is
      * in use. False when it holds no statement; its words stay all the same. Throws when stack or memory run out.

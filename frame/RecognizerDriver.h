@@ -60,6 +60,8 @@ public:
 
     bool isHidden(size_t index) const override { return tokenAt(index)->channel != ANTLR3_TOKEN_DEFAULT_CHANNEL; }
 
+    bool beginsTable(size_t index) const override { return (tokenAt(index)->user3 & TableStartFlag) != 0; }
+
 private:
     pANTLR3_COMMON_TOKEN tokenAt(size_t index) const {
         return static_cast<pANTLR3_COMMON_TOKEN>(tokens->tokens->elements[index].element);

@@ -2,14 +2,21 @@
 
 #include <algorithm>
 
-void CopiedTokens::add(std::string_view word, bool isHidden) {
+void CopiedTokens::add(std::string_view word) {
     if (!word.empty())
-        tokens.emplace_back() = {word.data(), static_cast<uint32_t>(word.size()), isHidden};
+        tokens.push_back({word.data(), static_cast<uint32_t>(word.size())});
+}
+
+void CopiedTokens::add(const TokenList &words, size_t index) {
+    std::string_view word = words.at(index);
+    if (!word.empty())
+        tokens.push_back(
+            {word.data(), static_cast<uint32_t>(word.size()), words.isHidden(index), words.beginsTable(index)});
 }
 
 void CopiedTokens::add(const TokenList &words) {
     for (size_t i = 0; i < words.size(); ++i)
-        add(words.at(i), words.isHidden(i));
+        add(words, i);
 }
 
 void CopiedTokens::surroundWith(const TokenList &outer) {
@@ -25,7 +32,7 @@ void CopiedTokens::surroundWith(const TokenList &outer) {
         while (next < inner && tokens[next].start + tokens[next].length <= word.data())
             ++next;
         if (next == inner || tokens[next].start >= word.data() + word.size())
-            add(word, outer.isHidden(i));
+            add(outer, i);
     }
     std::inplace_merge(tokens.begin(), tokens.begin() + inner, tokens.end(), isBefore);
 }

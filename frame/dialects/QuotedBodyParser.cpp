@@ -137,12 +137,12 @@ void QuotedBodyParser::takeBody(const Literal &literal) {
 
     // A host may call with any text, of which no word belongs among those of the last parse.
     if (isRunning()) {
-        tokens.add(literal.opener, false);
+        tokens.add(literal.opener);
         if (const TokenList *words = nestedParser->getTokenStream())
             tokens.add(*words);
         // Its last character says where the body has ended. All of it would be the word at the caret: FROM ord|$$
         if (!literal.closer.empty())
-            tokens.add(literal.closer.substr(literal.closer.size() - 1), false);
+            tokens.add(literal.closer.substr(literal.closer.size() - 1));
     }
     nestedParser->beforeParse();
 }

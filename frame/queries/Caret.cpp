@@ -4,7 +4,8 @@
 
 #include "frame/model/Ascii.h"
 #include "frame/model/CompoundStmt.h"
-#include "frame/model/ExprInfo.h"
+#include "frame/model/SelectStmt.h"
+#include "frame/text/ScriptText.h"
 
 static constexpr size_t NoWord = static_cast<size_t>(-1);
 
@@ -107,6 +108,26 @@ static size_t findAnchor(const TokenList &tokens, const char *place, const CodeS
     return isOnWord && beginsStatement(tokens, next, last, statement) ? next : last;
 }
 
+/** Searches back from the period of a qualified name in a FROM clause for what tells the meaning of its qualifier. */
+static Caret::Qualifier classifyQualifier(const TokenList &tokens, size_t period) {
+    using Qualifier = Caret::Qualifier;
+    size_t depth = 0;
+    for (size_t index = period, before = 0; (before = wordBefore(tokens, index)) != NoWord; index = before) {
+        std::string_view word = tokens.at(before);
+        if (depth == 0 && tokens.beginsTable(index))
+            return equalsIgnoreCase(word, "APPLY") ? Qualifier::ElementOrSchema : Qualifier::Schema;
+        // A FROM that the parser has skipped: f(CURSOR(SELECT * FROM shop.|    f(TRIM(a FROM c.|
+        if (depth == 0 && isOneOf(word, {"FROM", "JOIN"}))
+            return Qualifier::ElementOrSchema;
+        // f(c.|    START WITH c.|    PARTITION BY c.|    AS OF c.|
+        if (depth == 0 && (word == "(" || isOneOf(word, {"WITH", "BY", "OF"})))
+            return Qualifier::Element;
+        depth += word == ")";
+        depth -= word == "(";
+    }
+    return Qualifier::Schema;
+}
+
 Caret findCaret(const TokenList *tokens, const char *place, const CodeScope &statement) {
     Caret caret;
     size_t anchor = tokens != nullptr ? findAnchor(*tokens, place, statement) : NoWord;
@@ -118,6 +139,11 @@ Caret findCaret(const TokenList *tokens, const char *place, const CodeScope &sta
     caret.isTyping = isName(word) && word.data() < place && place <= behind(word);
     size_t next = wordFrom(*tokens, anchor + 1);
     caret.isBeforeName = next != NoWord && tokens->at(next).data() == place && isName(tokens->at(next));
+    size_t period = caret.isTyping ? wordBefore(*tokens, anchor) : anchor;
+    auto select = as<SelectStmt>(caret.scope);
+    bool isInFrom = select != nullptr && caret.anchor.isIn(select->fromStart, select->fromEnd);
+    if (isInFrom && period != NoWord && tokens->at(period) == ".")
+        caret.qualifier = classifyQualifier(*tokens, period);
     return caret;
 }
 
@@ -127,6 +153,12 @@ bool isInNeighbour(const TokenList *tokens, const char *place, const CodeScope &
     while (index != NoWord && !isName(tokens->at(index)))
         index = wordBefore(*tokens, index);
     return index != NoWord && !Anchor{tokens->at(index)}.isIn(statement.start, statement.end);
+}
+
+/** True for a line comment without its line break: a caret at its end is still inside it. */
+static bool isOpenLineComment(const TokenList &tokens, size_t index) {
+    std::string_view token = tokens.at(index);
+    return tokens.isHidden(index) && token.substr(0, 2) != "/*" && token.back() != '\n' && token.back() != '\r';
 }
 
 std::string_view findWord(const TokenList *tokens, std::string_view text, const char *place, bool &afterPeriod) {
@@ -142,16 +174,19 @@ std::string_view findWord(const TokenList *tokens, std::string_view text, const 
     if (current == 0)
         return token.data() == text.data() || isSeparator(token) ? std::string_view() : token;
 
-    const std::string_view previous = tokens->at(current - 1);
-    bool isBehindBlanks =
-        isOnToken ? behind(previous) < token.data() : behind(previous) < place && behind(text) <= place;
+    const bool isAtEnd = behind(text) <= place;
+    if (isAtEnd && place == behind(tokens->at(current - 1)) && isOpenLineComment(*tokens, current - 1))
+        return tokens->at(current - 1);
+    // Comments before the caret count as blanks.
+    size_t index = wordBefore(*tokens, current);
+    const std::string_view previous = index != NoWord ? tokens->at(index) : std::string_view();
+    bool isBehindBlanks = isOnToken ? behind(previous) < token.data() : behind(previous) < place && isAtEnd;
     afterPeriod = previous == "." && !isBehindBlanks;
     // A semicolon at the caret is not what is being typed: FROM ord|;
     if (!isSeparator(token) && token != ";" && !(afterPeriod && place == token.data()))
         return token;
-    size_t index = current - 1;
-    while (index > 0 && isSeparator(tokens->at(index)))
-        --index;
-    std::string_view word = tokens->at(index);
+    while (index != NoWord && index > 0 && isSeparator(tokens->at(index)))
+        index = wordBefore(*tokens, index);
+    std::string_view word = index != NoWord ? tokens->at(index) : std::string_view();
     return isBlank(word) || word == "*" ? std::string_view() : word;
 }

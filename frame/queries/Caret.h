@@ -21,6 +21,14 @@ struct Caret {
 
     /** A name or keyword begins right at the caret. */
     bool isBeforeName = false;
+
+    /** What the qualifier of `c.|` or `c.it|` is, if the caret is in a FROM clause and outside of join conditions. */
+    enum class Qualifier {
+        Schema,          ///< it begins a table's name: `FROM shop.|`. Also the value when there is no qualifier.
+        Element,         ///< it is in a function's arguments or in a clause after a table: `FROM carts c, f(c.|)`
+        ElementOrSchema, ///< both are possible: `CROSS APPLY c.|`, `CROSS APPLY dbo.|`
+    };
+    Qualifier qualifier = Qualifier::Schema;
 };
 
 /** The caret at `place`, a position in the parsed text that `statement` answers for. `tokens` may be null. */

@@ -34,7 +34,7 @@ bool inPivot(const SelectStmt &select, const Anchor &anchor) {
 /** True where a table may stand, and nothing else: not among the arguments of a function in the FROM clause. */
 bool expectsTable(const Caret &caret) {
     auto select = as<SelectStmt>(caret.scope);
-    return select != nullptr && atTablePosition(*select, caret.anchor);
+    return select != nullptr && atTablePosition(*select, caret.anchor) && caret.qualifier == Caret::Qualifier::Schema;
 }
 
 /** One question: walks from the scope at the caret outwards and collects what each scope offers. */
@@ -49,10 +49,12 @@ public:
           candidates(connType, afterPeriod, names) {}
 
     Names answer() {
-        bool isOneElement = afterPeriod && hasWord() && word != "*";
-        adjust(isOneElement && findNamedElement() ? State::Resolved : walk());
+        adjust(findNamedElement() ? State::Resolved : walk());
         return std::move(names);
     }
+
+    /** True when the word before the period names something at the caret. */
+    bool namesElement() && { return findNamedElement(); }
 
 private:
     bool hasWord() const { return word && !word->empty(); }
@@ -61,14 +63,22 @@ private:
 
     /** Behind a period the innermost element or loop record of that name answers alone. False when there is none. */
     bool findNamedElement() {
+        if (!afterPeriod || !hasWord() || word == "*")
+            return false;
         bool first = true;
         const CodeScope *inner = nullptr;
         for (const CodeScope *scope = caret.scope; scope != nullptr; inner = scope, scope = scope->enclosingScope()) {
             if (auto select = as<SelectStmt>(scope)) {
-                if (inPivot(*select, caret.anchor) || (first && atTablePosition(*select, caret.anchor)))
+                bool isInFrom = first && atTablePosition(*select, caret.anchor);
+                if (inPivot(*select, caret.anchor) || (isInFrom && isAtTable))
                     return false;
-                if (candidates.tablesCandidates(*select, {word, false, inner}) != 0)
+                // A table function does not see itself.
+                const CodeObj *hidden = isInFrom && inner != nullptr ? inner->parent : inner;
+                if (candidates.tablesCandidates(*select, {word, false, hidden}) != 0) {
+                    if (isInFrom)
+                        addQualifierCopies();
                     return true;
+                }
                 first = false;
             } else if (auto block = as<CompoundStmt>(scope)) {
                 loopVariableCandidates(*block);
@@ -204,6 +214,11 @@ private:
 Names candidatesAt(const Caret &caret, const SoughtWord &sought, int connType) {
     if (caret.scope == nullptr)
         return {nothing(PossibleIdent::Expression)};
+    if (caret.qualifier == Caret::Qualifier::ElementOrSchema && !ScopeWalk(caret, sought, connType).namesElement()) {
+        Caret atSchema = caret;
+        atSchema.qualifier = Caret::Qualifier::Schema;
+        return ScopeWalk(atSchema, sought, connType).answer();
+    }
     return ScopeWalk(caret, sought, connType).answer();
 }
 

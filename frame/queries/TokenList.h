@@ -14,4 +14,7 @@ public:
 
     /** True for blanks and comments. */
     virtual bool isHidden(size_t index) const = 0;
+
+    /** True when the parser began to read a table at this token: after FROM, a join, or a comma between tables. */
+    virtual bool beginsTable(size_t index) const = 0;
 };

@@ -34,14 +34,27 @@ void CommonLandmarks::note(Word &word) {
         levels.push_back({clause() == KEY_FROM && word.previous().isIn(BeforeTable) ? clause() : 0});
     else if (word.closesPair() && levels.size() > 1)
         levels.pop_back();
+    else if (word.is(LPAREN))
+        levels.back().openCalls += takesFrom(word);
     else if (word.isIn(clauseStart))
-        levels.back() = {word.type(), 0, false, levels.back().isChange};
+        noteClause(word);
     else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsInto(word))
         levels.back().isChange = true;
     else if (word.is(KEY_CASE) && !word.previous().has(EndsBranch))
         ++levels.back().cases;
     else if (word.is(KEY_INTERVAL) || word.is(COMMA) || word.isIn(sets.intervalUnits))
         levels.back().awaitsUnit = word.is(KEY_INTERVAL);
+}
+
+void CommonLandmarks::noteClause(const Word &word) {
+    Level &level = levels.back();
+    level.clause = word.type();
+    level.cases = 0;
+    level.awaitsUnit = false;
+    level.isQuery = level.isQuery || word.is(KEY_SELECT);
+    level.hasFrom = word.is(KEY_FROM) || (level.hasFrom && !word.is(KEY_SELECT));
+    if (word.isIn({KEY_SELECT, KEY_FROM}))
+        level.openCalls = 0;
 }
 
 // ---- names beside a period
@@ -84,23 +97,28 @@ bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
 
 // ---- keywords by their company
 
-/** True at the FROM of NTH_VALUE(a, 2) FROM LAST OVER w. */
-static bool countsRowsFrom(const Word &from) {
-    return from.previous().is(RPAREN) && isOneOf(from.next().text(), {"FIRST", "LAST"}) &&
-           isWord(from.previous().partner().previous().text(), "NTH_VALUE");
+/** In an unclosed `EXTRACT(` and its like, a FROM belongs to the call when the query has another FROM clause. */
+bool CommonLandmarks::belongsToOpenCall(const Word &from) const {
+    const Level &level = levels.back();
+    if (level.openCalls == 0)
+        return false;
+    return level.hasFrom || hasLaterFrom(from) || (!level.isQuery && readsAsArgument(from));
 }
 
 void CommonLandmarks::tell(Word &word) {
     if (word.keyword() == 0)
         return;
     Word &next = word.next();
-    const Word &previous = word.previous();
     switch (word.keyword()) {
     case KEY_END:
         return tellEnd(word);
-    case KEY_FROM: // a IS NOT DISTINCT FROM b
-        if ((previous.is(KEY_DISTINCT) && previous.previous().isIn({KEY_IS, KEY_NOT})) || countsRowsFrom(word))
+    case KEY_FROM:
+        if (isOperatorFrom(word)) {
             word.become(OPERATOR);
+        } else if (belongsToOpenCall(word)) {
+            word.become(OPERATOR);
+            --levels.back().openCalls;
+        }
         return;
     case KEY_ON:
     case KEY_RETURNING:

@@ -55,19 +55,25 @@ private:
     struct Level {
         TokenType clause = 0;
         uint32_t cases = 0;
+        uint32_t openCalls = 0;  ///< unclosed calls like `EXTRACT(` whose FROM may still come
+        bool isQuery = false;    ///< after a SELECT
+        bool hasFrom = false;    ///< after the FROM clause of the last SELECT, or of the statement
         bool awaitsUnit = false; ///< behind INTERVAL
         bool isChange = false;   ///< behind INSERT, UPDATE and their like
     };
 
     void tellBesidePeriod(Word &word);
     bool staysKeywordBehindPeriod(const Word &word) const;
+    bool belongsToOpenCall(const Word &from) const;
     bool worksAsKeyword(const Word &word) const;
     int countMissingEnds(WordStream &words) const;
     void tellEnd(Word &end);
     bool closesBlock(const Word &end) const;
     void markStatement(Word &word) const;
     bool beginsLineOfBlock(const Word &word, const Word &first) const;
+    bool isListItem(const Word &word) const;
     void note(Word &word);
+    void noteClause(const Word &word);
 
     std::vector<Level> levels;
     const Word *firstWord = nullptr;

@@ -3,6 +3,8 @@
 // Where the next statement begins below one that is still being typed, and so has no semicolon.
 
 void CommonLandmarks::markStatement(Word &word) const {
+    if (word.spellsOneOf({KEY_IF, KEY_REPEAT}) && isListItem(word))
+        return;
     if (word.isIn(sets.starters) && beginsStatement(word)) {
         word.mark(BeginsStatement);
     } else if (beginsLineOfBlock(word.is(IDENT) && word.next().is(COLON) ? word.next(2) : word, word)) {
@@ -10,6 +12,26 @@ void CommonLandmarks::markStatement(Word &word) const {
         if (word.spells(KEY_LOOP) && !isTarget(word)) // it may as well end the head of its loop
             word.becomeKeyword();
     }
+}
+
+/**
+ * IF and REPEAT also name functions. Where a list expects an item they begin that item, unless the head of a block
+ * follows: a condition and THEN after IF, a statement after REPEAT.
+ */
+bool CommonLandmarks::isListItem(const Word &word) const {
+    const Word &next = word.next();
+    if (!word.previous().isIn({COMMA, KEY_SELECT, KEY_DISTINCT}) || (clause() == 0 && !inChange()))
+        return false;
+    const TokenSet stops =
+        sets.starters | TokenSet{KEY_THEN, KEY_CASE, KEY_SELECT, KEY_SET, KEY_INTO, KEY_FROM, COMMA, ASSIGN};
+    const Word *stop = &next;
+    while (!stop->has(EndsStatement) && (!stop->isIn(stops) || isOperatorFrom(*stop)))
+        stop = &stop->behind();
+    if (word.spells(KEY_IF))
+        return !stop->is(KEY_THEN) && !(stop->is(KEY_CASE) && !stop->startsLine());
+    bool isCommand =
+        (next.is(RESERVED) || next.isIn(sets.statementWords)) && !next.next().is(LPAREN); // FETCH NEXT FROM c
+    return next.next().is(PERIOD) || (!isCommand && stop->isIn({KEY_FROM, COMMA, KEY_CASE}));
 }
 
 bool CommonLandmarks::beginsStatement(const Word &word) const {
@@ -42,7 +64,7 @@ bool CommonLandmarks::beginsLineOfBlock(const Word &word, const Word &first) con
     case KEY_REPEAT: // they have a line each
         return !inCase() && next.startsLine() && !next.spellsOneOf({KEY_ATOMIC, KEY_LOOP}) &&
                (next.isIn({IDENT, RESERVED, KEY_SELECT, KEY_WITH, KEY_SET, KEY_NULL, KEY_CASE, KEY_FOR, LSHIFT}) ||
-                next.isIn((sets.starters | sets.holders) - TokenSet{KEY_DESC}) ||
+                next.isIn((sets.starters | sets.holders | sets.statementWords) - TokenSet{KEY_DESC}) ||
                 (next.is(LPAREN) && behind.isIn(sets.queryStart)));
     case KEY_DECLARE:
         return next.is(IDENT) && behind.is(IDENT);

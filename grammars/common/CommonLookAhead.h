@@ -69,6 +69,27 @@ public:
             skipWord();
     }
 
+    /**
+     * Skips the rest of an element of a list, up to its comma or to a word that `endsList`. After an unclosed
+     * parenthesis the commas are those of a call, `IFNULL(a, b`, unless the word after one `beginsElement`.
+     */
+    template <class End, class Start>
+    void skipElement(End endsList, Start beginsElement, bool isInOpenCall = false) {
+        skipUntil([&](const Word &word) {
+            isInOpenCall = isInOpenCall || (word.is(LPAREN) && !word.opensPair());
+            return word.is(COMMA) ? !isInOpenCall || beginsElement(word.next()) : endsList(word);
+        });
+    }
+
+    /** The same in a list of parameters or variables. */
+    template <class End>
+    void skipDeclared(End endsList) {
+        skipElement(endsList, [this](const Word &word) { return readsAsDeclaration(word); });
+    }
+
+    /** The same in a FROM clause: skips to the end of a table, or to a word of one of the types. */
+    void skipRestOfTable(const TokenSet &goals = {}, bool isInOpenCall = false);
+
     void skipToClause() { skipTo(clauseStart); }
     void skipToQuery();
 
@@ -133,6 +154,12 @@ public:
 
     /** Behind one: skips up to the next one, or to the statement that they stand before. */
     void skipBehindWithQuery();
+
+    /** Flags the next token as the first one of a table, which completion tells from a function's argument. */
+    void beginTable();
+
+    /** Like `closeParentheses`, but unclosed ones end with the table that they belong to. */
+    void closeArguments(pANTLR3_COMMON_TOKEN open);
 
     /** Counts the elements of a list of tables for themselves while it lives: those of a query inside do not count. */
     Restored<uint64_t> countTables();

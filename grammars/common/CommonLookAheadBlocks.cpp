@@ -141,7 +141,9 @@ void CommonLookAhead::endDeclarations() {
 }
 
 bool CommonLookAhead::endsDeclaration(const Word &word) const {
-    return beginsNextQuery(word) || (beginsBlock(word) && (isComplete(word.previous()) || word.startsLine()));
+    bool isLabel = word.is(IDENT) && word.next().is(COLON);
+    bool isBlock = isLabel ? word.next(2).spellsOneOf(sets.blockWords) || beginsBlock(word.next(2)) : beginsBlock(word);
+    return beginsNextQuery(word) || (isBlock && (isComplete(word.previous()) || word.startsLine()));
 }
 
 void CommonLookAhead::skipDeclaration() {
@@ -162,5 +164,8 @@ bool CommonLookAhead::namesCursor(const Word &name) const {
 void CommonLookAhead::skipType() {
     if (atCursor())
         return;
-    skipUntil([this](const Word &word) { return word.is(COMMA) || endsDeclaration(word); });
+    // RETURNS ends the last parameter while the parenthesis before it is missing.
+    skipDeclared([this](const Word &word) {
+        return endsDeclaration(word) || (word.spells(KEY_RETURNS) && word.previous().is(RPAREN));
+    });
 }

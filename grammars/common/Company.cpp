@@ -1,5 +1,7 @@
 #include "grammars/common/Company.h"
 
+#include "frame/text/ScriptText.h"
+
 Company::Company(const WordSets &sets)
     : sets(sets), queryEnd(sets.setOperators | TokenSet{KEY_SELECT}), clauseStart(queryEnd | sets.clauses),
       itemEnd(clauseStart | TokenSet{COMMA}), tableEnd(itemEnd | sets.joinWords | TokenSet{KEY_ON, KEY_USING}),
@@ -41,4 +43,65 @@ bool Company::mayBeginBlock(const Word &word) const {
     const Word &next = word.next();
     return word.spells(KEY_BEGIN) && !next.isIn({SEMICOLON, COMMA, RPAREN, COLON, KEY_FROM}) && !followsOperand(next) &&
            (!next.spellsOneOf({KEY_WORK, KEY_TRANSACTION}) || isTarget(next));
+}
+
+bool Company::readsAsAliasedTable(const Word &first) const {
+    const Word &name = lastPart(first);
+    const Word &alias = name.next().is(KEY_AS) ? name.next(2) : name.next();
+    return name.is(IDENT) && alias.is(IDENT) && !alias.spellsOneOf(sets.infixWords);
+}
+
+bool Company::readsAsTable(const Word &first) const {
+    const Word &name = lastPart(first);
+    bool endsTable = name.next().isIn(tableEnd) && !name.next().is(KEY_FOR); // SUBSTRING(a FROM b FOR c)
+    return readsAsAliasedTable(first) || (name.is(IDENT) && endsTable);
+}
+
+bool Company::readsAsDeclaration(const Word &first) const {
+    const Word &name = first.spellsOneOf({KEY_IN, KEY_OUT, KEY_INOUT}) ? first.next() : first;
+    const Word &type = name.next().isIn({KEY_AS, KEY_IN}) ? name.next(2) : name.next();
+    bool isType = type.isIn({IDENT, RESERVED, KEY_TABLE, KEY_CURSOR}) && !type.spellsOneOf(sets.infixWords);
+    return name.is(IDENT) && isType && !type.startsLine();
+}
+
+// ---- the meanings of FROM
+
+bool Company::isOperatorFrom(const Word &word) {
+    const Word &previous = word.previous();
+    if (!word.spells(KEY_FROM))
+        return false;
+    if (previous.is(KEY_DISTINCT))
+        return previous.previous().isIn({KEY_IS, KEY_NOT});
+    if (previous.is(RPAREN))
+        return isOneOf(word.next().text(), {"FIRST", "LAST"}) &&
+               isWord(previous.partner().previous().text(), "NTH_VALUE");
+    return previous.previous().spells(KEY_FOR) && isWord(previous.text(), "SYSTEM_TIME");
+}
+
+bool Company::takesFrom(const Word &open) {
+    return isOneOf(open.previous().text(), {"EXTRACT", "MID", "OVERLAY", "SUBSTR", "SUBSTRING", "TRIM"});
+}
+
+bool Company::readsAsArgument(const Word &from) const {
+    const Word &next = from.next();
+    bool followsField = from.previous(2).is(LPAREN) && isWord(from.previous(3).text(), "EXTRACT");
+    bool precedesLiteral = next.isIn(sets.values) && !next.is(IDENT);
+    return !readsAsTable(next) && (followsField || from.previous().is(STRING) || precedesLiteral);
+}
+
+bool Company::hasLaterFrom(const Word &from) const {
+    static constexpr TokenSet AfterFrom = {KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_JOIN, KEY_ON};
+    const Word *unclosed = nullptr; // OVER (ORDER BY    FILTER (WHERE    TRIM(a FROM
+    for (const Word *word = &from.next(); !word->has(EndsStatement) && !word->closesPair(); word = &word->behind()) {
+        const Word &previous = word->previous();
+        if (word->is(KEY_FROM) && !isOperatorFrom(*word))
+            return unclosed == nullptr || !takesFrom(*unclosed) || !readsAsAliasedTable(from.next());
+        if (word->is(LPAREN) && !word->opensPair() && (unclosed == nullptr || takesFrom(*word)))
+            unclosed = word;
+        bool isClause = word->isIn(AfterFrom) && unclosed == nullptr && !previous.spells(KEY_WITHIN);
+        bool isStatement = word->spellsOneOf(sets.starters) && !word->next().is(LPAREN) && !previous.is(PERIOD);
+        if (isClause || isStatement || word->isIn(queryEnd))
+            return false;
+    }
+    return false;
 }

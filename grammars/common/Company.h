@@ -48,6 +48,29 @@ public:
         return word.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}) && word.previous().spellsOneOf(sets.memberWords);
     }
 
+    /** True at a qualified name with an alias: `s.t x`, `t AS x`. No argument of a call looks like that. */
+    bool readsAsAliasedTable(const Word &first) const;
+
+    /** The same, or at a name before a join or a clause: `t WHERE`. */
+    bool readsAsTable(const Word &first) const;
+
+    /** True at a name with a type after it on the same line: `b INT`, `OUT b INT`. */
+    bool readsAsDeclaration(const Word &first) const;
+
+    // ---- the meanings of FROM
+
+    /** True at the FROM of IS DISTINCT FROM, NTH_VALUE(a, 2) FROM LAST and FOR SYSTEM_TIME FROM. */
+    static bool isOperatorFrom(const Word &word);
+
+    /** True at the parenthesis of a function that has FROM between its arguments: EXTRACT(, SUBSTRING(, TRIM(. */
+    static bool takesFrom(const Word &open);
+
+    /** For a FROM in such a call: true for `EXTRACT(year FROM a`, `TRIM('x' FROM a` and `SUBSTRING(a FROM 2`. */
+    bool readsAsArgument(const Word &from) const;
+
+    /** True when the same SELECT has another FROM further on, at a place where its FROM clause can begin. */
+    bool hasLaterFrom(const Word &from) const;
+
     const WordSets &sets;
 
     /** Where the next query of a chain begins. */

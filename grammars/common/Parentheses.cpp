@@ -1,64 +1,202 @@
 #include "grammars/common/Parentheses.h"
 
-#include "frame/text/ScriptText.h"
+namespace {
 
-/** Gives the number of closing parentheses that each statement misses, the last statement first. */
-static std::vector<int> markFromBehind(WordStream &words, const Company &company) {
-    std::vector<int> missing(1, 0);
+/** What a backward pass finds out about the parentheses. Both lists are in reverse text order. */
+struct Imbalance {
+    /** The opening parentheses that stay unclosed when each `)` closes the nearest one. */
+    std::vector<const Word *> unclosed;
+
+    /** For each statement: whether its numbers of opening and closing parentheses differ. */
+    std::vector<bool> statements;
+};
+
+/** Also marks `EndsStatement` and `LeadsToQuery`. */
+Imbalance scanBackwards(WordStream &words, const Company &company) {
+    Imbalance found;
+    size_t closers = 0;
+    size_t unclosed = 0;
     for (Word *word = words.end(); word-- != words.begin();) {
         if (word->is(SEMICOLON) || word->is(END_OF_BATCH)) {
             word->mark(EndsStatement);
-            missing.push_back(0);
+            found.statements.push_back(closers != unclosed);
+            closers = unclosed = 0;
         } else if (word->is(RPAREN)) {
-            --missing.back();
+            ++closers;
         } else if (word->is(LPAREN)) {
-            ++missing.back();
+            if (closers > 0) {
+                --closers;
+            } else {
+                ++unclosed;
+                found.unclosed.push_back(word);
+            }
             if (company.leadsToQuery(word->next()))
                 word->mark(LeadsToQuery);
         }
     }
-    return missing;
+    found.statements.push_back(closers != unclosed);
+    return found;
 }
 
-/** An opening parenthesis whose closing one is not reached yet. */
-struct Opening {
-    Word *word;
-    bool
-        holdsClause; ///< it is that of a call, and a clause of a query began behind it: the call must have ended before
-};
+/**
+ * Pairs the parentheses in text order. When closing ones are missing, the nearest `(` is often the wrong partner:
+ * in `(SELECT abs(sum(a FROM t)` the FROM cannot be in either call, so both are given up and `)` closes the query.
+ */
+class Pairing {
+public:
+    Pairing(const Company &company, Imbalance imbalance) : company(company), imbalance(std::move(imbalance)) {}
 
-/** True when no clause can stand in the parentheses, unlike in those of a query and of TRIM(LEADING 'x' FROM a). */
-static bool opensCall(const Word &open) {
-    return !open.has(LeadsToQuery) &&
-           !isOneOf(open.previous().text(), {"EXTRACT", "FILTER", "MID", "OVERLAY", "SUBSTR", "SUBSTRING", "TRIM"});
-}
-
-static void findPairs(WordStream &words, const Company &company, std::vector<int> missing) {
-    static constexpr TokenSet QueryClauses = {KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_LIMIT, KEY_UNION};
-    std::vector<Opening> openings;
-    for (Word &word : words) {
+    void read(Word &word) {
         if (word.has(EndsStatement)) {
-            openings.clear();
-            missing.pop_back();
+            forgetOpenings();
+            imbalance.statements.pop_back();
         } else if (word.is(LPAREN)) {
-            openings.push_back({&word, false});
-        } else if (openings.empty()) {
-            continue;
+            open(word);
         } else if (word.is(RPAREN)) {
-            for (; missing.back() > 0 && openings.back().holdsClause && openings.size() > 1; --missing.back())
-                openings.pop_back();
-            openings.back().word->pairWith(word);
-            openings.pop_back();
-        } else if (missing.back() != 0 && company.namesMember(word)) {
-            openings.clear();
-        } else if (missing.back() > 0 && word.isIn(QueryClauses)) {
-            openings.back().holdsClause = opensCall(*openings.back().word);
+            close(word);
+        } else if (imbalance.statements.back()) {
+            readInUnbalancedStatement(word);
         }
     }
-}
+
+private:
+    /** A parenthesis that is not closed yet, or the statement around all of them. */
+    struct Opening {
+        Word *word = nullptr;
+        size_t query = 0;     ///< the index of the innermost opening with a SELECT in it, which may be this one
+        TokenType clause = 0; ///< the last clause that began directly inside
+        bool hasFrom = false;
+        bool isFromExpectedOutside = false; ///< an enclosing query has no FROM clause yet
+    };
+
+    void forgetOpenings() {
+        openings.assign(1, {});
+        missing = 0;
+    }
+
+    void open(Word &word) {
+        const size_t query = openings.back().query;
+        openings.push_back({&word, query});
+        openings.back().isFromExpectedOutside = !openings[query].hasFrom || openings[query].isFromExpectedOutside;
+        if (!imbalance.unclosed.empty() && imbalance.unclosed.back() == &word) {
+            imbalance.unclosed.pop_back();
+            ++missing;
+        }
+    }
+
+    void close(Word &word) {
+        if (missing > 0 && closesQuery(word))
+            giveUpWhile([this] { return !isInQuery(); });
+        if (openings.size() > 1) {
+            openings.back().word->pairWith(word);
+            openings.pop_back();
+        }
+    }
+
+    void readInUnbalancedStatement(const Word &word) {
+        if (company.namesMember(word)) {
+            forgetOpenings();
+        } else if (word.is(COMMA) && openings.size() > 2 && beginsNextParameter(word)) {
+            giveUpWhile([this] { return openings.size() > 2; });
+        } else if (word.keyword() != 0 && beginsClause(word)) {
+            giveUpWhile([&] { return !mayContain(word); });
+            noteClause(word);
+        }
+    }
+
+    /** Leaves the innermost parentheses unclosed, but no more of them than the statement lacks a `)` for. */
+    template <class Test>
+    void giveUpWhile(Test isUnclosed) {
+        for (; missing > 0 && openings.size() > 1 && isUnclosed(); --missing)
+            openings.pop_back();
+    }
+
+    void noteClause(const Word &word) {
+        Opening &inner = openings.back();
+        inner.hasFrom = word.is(KEY_FROM) || (inner.hasFrom && !word.is(KEY_SELECT));
+        if (word.is(KEY_SELECT))
+            inner.query = openings.size() - 1;
+        inner.clause = word.keyword();
+    }
+
+    /** True when the innermost opening is that of a query, not of a call or a list. */
+    bool isInQuery() const { return openings.back().query == openings.size() - 1; }
+
+    /** True at a clause, a join or a set operator; false for `t.limit)`, `WITHIN GROUP (` and `IS DISTINCT FROM`. */
+    bool beginsClause(const Word &word) const {
+        static constexpr TokenSet Clauses = {KEY_SELECT, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_LIMIT};
+        const Word &next = word.next();
+        if (word.spellsOneOf(company.sets.setOperators))
+            return company.leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
+        if (word.spells(KEY_JOIN))
+            return company.readsAsTable(next) || next.has(LeadsToQuery);
+        bool isColumn = word.previous().is(PERIOD) && (next.isIn({RPAREN, COMMA}) || company.followsOperand(next));
+        return word.isIn(Clauses) && !isColumn && !word.previous().spells(KEY_WITHIN) && !Company::isOperatorFrom(word);
+    }
+
+    /** True when the clause can be directly inside the innermost parenthesis. */
+    bool mayContain(const Word &clause) const {
+        const Opening &inner = openings.back();
+        const Word &first = inner.word->next();
+        if (isInQuery())
+            return !clause.is(KEY_FROM) || !inner.hasFrom || !inner.isFromExpectedOutside;
+        if (clause.is(KEY_SELECT) || &clause == &first) // FILTER (WHERE
+            return true;
+        if (clause.is(KEY_FROM) && Company::takesFrom(*inner.word))
+            return !inner.hasFrom && belongsToCall(clause);
+        if (clause.spells(KEY_JOIN)) // FROM (a JOIN b)
+            return inner.word->previous().spellsOneOf({KEY_FROM, KEY_JOIN, KEY_USING, KEY_UPDATE}) ||
+                   inner.word->previous().isIn({COMMA, LPAREN});
+        if (clause.is(KEY_LIMIT) ||
+            clause.spellsOneOf(company.sets.setOperators)) // ((SELECT 1) UNION    (VALUES (1) LIMIT
+            return inner.word->has(LeadsToQuery) || first.spells(KEY_VALUES);
+        return first.spellsOneOf({KEY_UPDATE, KEY_DELETE}); // WITH c AS (DELETE FROM t WHERE
+    }
+
+    /** For the first FROM in SUBSTRING( and its like: the call may be closed, and another parenthesis open. */
+    bool belongsToCall(const Word &from) const {
+        if (openings[openings.back().query].hasFrom || company.readsAsArgument(from))
+            return true;
+        return !company.readsAsTable(from.next()) && company.hasLaterFrom(from);
+    }
+
+    /** True when the words after a `)` can only follow the enclosing query, not a call in it. */
+    bool closesQuery(const Word &close) const {
+        const Opening &query = openings[openings.back().query];
+        if (query.word == nullptr)
+            return false;
+        const Word &next = close.next();
+        if (query.word->previous().is(KEY_AS)) { // WITH c AS (SELECT f(a) SELECT    WITH c AS (SELECT f(a), d AS (
+            bool beginsWithQuery = next.is(COMMA) && next.next(2).is(KEY_AS) && next.next(3).has(LeadsToQuery);
+            return next.is(KEY_SELECT) || beginsWithQuery;
+        }
+        // (SELECT a FROM t WHERE f(a) d JOIN
+        const Word &alias = next.is(KEY_AS) ? next.next() : next;
+        const Word &afterAlias = alias.next();
+        return TokenSet{KEY_WHERE, KEY_HAVING}.has(query.clause) && alias.is(IDENT) &&
+               (afterAlias.isIn({COMMA, KEY_ON, KEY_WHERE}) || afterAlias.spellsOneOf(company.sets.joinWords));
+    }
+
+    /** True at the comma of `p(a DECIMAL(10, b INT)`. */
+    bool beginsNextParameter(const Word &comma) const {
+        bool isOutsideQuery = openings.back().query == 0 && openings.front().clause == 0;
+        return isOutsideQuery && comma.previous().isIn({INTEGER, LPAREN}) && company.readsAsDeclaration(comma.next());
+    }
+
+    const Company &company;
+    Imbalance imbalance;
+    std::vector<Opening> openings{1};
+
+    /** How many of the `openings` can get no closing parenthesis in the rest of the statement. */
+    size_t missing = 0;
+};
+
+} // namespace
 
 void pairParentheses(WordStream &words, const Company &company) {
-    findPairs(words, company, markFromBehind(words, company));
+    Pairing pairing(company, scanBackwards(words, company));
+    for (Word &word : words)
+        pairing.read(word);
     size_t depth = 0;
     for (Word &word : words) {
         depth -= word.closesPair();

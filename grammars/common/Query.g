@@ -231,7 +231,12 @@ from_comma
 
 // a LEFT JOIN b ON a.x = b.x JOIN c USING (y)    a JOIN b JOIN c ON b.x = c.x ON a.y = b.y
 from_join
-    : from_elem join_conditions! ( {AHEAD.atJoin()}?=> from_join_type^ from_elem join_conditions )*
+    : first_joined ( {AHEAD.atJoin()}?=> from_join_type^ from_elem join_conditions )*
+    ;
+
+// A condition before the first JOIN is dropped
+first_joined
+    : from_elem join_conditions!
     ;
 
 from_join_type
@@ -259,7 +264,8 @@ join_condition
 // It may be empty, and what follows it up to the next one is skipped: hints, samples, mistakes
 from_elem
 @init { LIMIT_NESTING(); }
-    : ( {!AHEAD.endsPart(AHEAD.next())}?=> from_source )? { AHEAD.skipTo(AHEAD.tableEnd); AHEAD.countFromElement(); }
+    : { AHEAD.beginTable(); } ( {!AHEAD.endsPart(AHEAD.next())}?=> from_source )?
+      { AHEAD.skipRestOfTable(); AHEAD.countFromElement(); }
     ;
 
 from_source
@@ -322,7 +328,7 @@ col_name
 
 // Parentheses, if there are any, whose words say nothing to the model
 func_param
-    : ( {GREEDY}?=> open=LPAREN! { CLOSE($open); } )?
+    : ( {GREEDY}?=> open=LPAREN! { AHEAD.closeArguments($open); } )?
     ;
 
 // ------------------------------------------------------------------------------------------------- changes of data

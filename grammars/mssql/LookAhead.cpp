@@ -22,10 +22,15 @@ void LookAhead::skipType() {
     // @a AS INT, but in `@a AS SELECT` the type is still to be typed
     if (next().is(KEY_AS) && last().keyword() != KEY_RETURNS && !endsStatement(next(2)))
         skipWord();
-    skipUntil([](const Word &word) {
-        return word.isIn({COMMA, KEY_AS, KEY_FOR, KEY_ORDER}) || word.spellsOneOf({KEY_WITH, KEY_EXTERNAL}) ||
+    skipDeclared([](const Word &word) {
+        return word.isIn({KEY_AS, KEY_FOR, KEY_ORDER}) || word.spellsOneOf({KEY_WITH, KEY_EXTERNAL}) ||
                (word.spells(KEY_RETURNS) && !word.has(InParentheses));
     });
+}
+
+void LookAhead::skipToNextVariable() {
+    skipElement([](const Word &word) { return word.is(KEY_FOR) || word.has(EndsQuery); },
+                [this](const Word &word) { return readsAsDeclaration(word) && word.text().front() == '@'; });
 }
 
 void LookAhead::skipToBody() {

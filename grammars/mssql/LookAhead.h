@@ -26,6 +26,9 @@ public:
     /** Skips the type of a parameter with its default value and direction, or the one that a function returns. */
     void skipType() override;
 
+    /** In DECLARE: skips the type and the value of a variable, or the options of a cursor. */
+    void skipToNextVariable();
+
     /** Skips the options of a program, and the AS behind them. */
     void skipToBody();
 
@@ -72,7 +75,7 @@ public:
     void skipTableOptions();
 
     /** Skips the hints and the sample behind an alias. */
-    void skipToPivot() { skipTo(tableEnd | TokenSet{KEY_PIVOT, KEY_UNPIVOT}); }
+    void skipToPivot() { skipRestOfTable({KEY_PIVOT, KEY_UNPIVOT}); }
 };
 
 } // namespace mssql

@@ -119,7 +119,7 @@ declare_statement
 
 // Its type and its value are skipped
 declared
-    : ( {AHEAD.atName()}?=> IDENT { ROOT_FROM(NULL, DATATYPE); } )? { AHEAD.skipTo({COMMA, KEY_FOR}); }
+    : ( {AHEAD.atName()}?=> IDENT { ROOT_FROM(NULL, DATATYPE); } )? { AHEAD.skipToNextVariable(); }
     ;
 
 cursor_query

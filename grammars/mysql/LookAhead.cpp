@@ -65,8 +65,12 @@ void LookAhead::skipToBody() {
 }
 
 void LookAhead::skipType() {
-    if (!at(KEY_CONDITION))
-        CommonLookAhead::skipType();
+    if (at(KEY_CONDITION) || atCursor())
+        return;
+    if (!inBlock())
+        return CommonLookAhead::skipType();
+    // A DECLARE has its names before the type, so none follows an unclosed parenthesis.
+    skipElement([this](const Word &word) { return endsDeclaration(word); }, [](const Word &) { return false; });
 }
 
 // ---- changes of data

@@ -27,7 +27,7 @@ inline constexpr WordSets Words = [] {
                             KEY_HOUR_MINUTE,   KEY_DAY_SECOND,  KEY_DAY_MINUTE,       KEY_DAY_MICROSECOND,
                             KEY_DAY_HOUR,      KEY_YEAR_MONTH};
 
-    words.statementWords |= {KEY_DO};
+    words.statementWords |= {KEY_DO, KEY_CALL, KEY_FETCH, KEY_REPLACE, KEY_RETURN};
     words.starters |= {KEY_DECLARE, KEY_IF};
     words.holders |= {KEY_SHOW, KEY_DESCRIBE, KEY_DESC, KEY_ANALYZE, KEY_DECLARE};
     words.lineStarters = {KEY_BEGIN, KEY_IF, KEY_LOOP, KEY_WHILE, KEY_REPEAT};

@@ -243,7 +243,7 @@ void LookAhead::skipArguments() {
     if (next().opensPair())
         skipWord();
     else if (next().is(LPAREN))
-        skipTo(tableEnd - TokenSet{COMMA});
+        skipRestOfTable();
 }
 
 void LookAhead::skipFlashback() {

@@ -93,13 +93,13 @@ void LookAhead::beginDeclaration() {
 
 /** RETURNS ends the last one while the parenthesis before it is missing. */
 bool LookAhead::endsParameter(const Word &word) const {
-    return word.is(COMMA) || endsDeclaration(word) || (word.spells(KEY_RETURNS) && !word.has(InParentheses));
+    return endsDeclaration(word) || (word.spells(KEY_RETURNS) && !word.has(InParentheses));
 }
 
 void LookAhead::skipType() {
     const Word &beforeName = last().previous();
     if (beforeName.has(InParentheses) || (!beforeName.is(SEMICOLON) && !beforeName.spells(KEY_DECLARE)))
-        skipUntil([this](const Word &word) { return endsParameter(word); });
+        skipDeclared([this](const Word &word) { return endsParameter(word); });
     else if (!next().is(ASSIGN) && !at(KEY_DEFAULT) && !atCursor())
         skipDeclaration();
 }
@@ -188,7 +188,7 @@ void LookAhead::skipTableClauses() {
 }
 
 void LookAhead::skipStartWith() {
-    skipTo(tableEnd | TokenSet{KEY_START});
+    skipRestOfTable({KEY_START});
     if (next().is(KEY_START))
         skipTo(tableEnd - TokenSet{COMMA});
 }

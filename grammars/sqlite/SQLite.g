@@ -85,6 +85,11 @@ select_item
     | common_select_item
     ;
 
+// a, b ON a.x = b.x: a comma is a join operator, and may have a condition
+first_joined
+    : from_elem conditions=join_conditions { if ($conditions.tree != NULL) ROOT(KEY_JOIN); }
+    ;
+
 // FULL is not among the kinds of join that the model is told
 join_word
     : {KNOWN}? KEY_FULL!

@@ -95,6 +95,7 @@ private:
     size_t size() const override { return words.size(); }
     std::string_view at(size_t index) const override { return words[index]; }
     bool isHidden(size_t index) const override { return words[index] == " "; }
+    bool beginsTable(size_t index) const override { return index > 1 && words[index - 2] == "FROM"; }
 
     std::string text;
     std::vector<std::string_view> words;

@@ -27,6 +27,7 @@ public:
     size_t size() const override { return text.empty() ? 0 : 1; }
     std::string_view at(size_t) const override { return text; }
     bool isHidden(size_t) const override { return false; }
+    bool beginsTable(size_t) const override { return false; }
 
 private:
     std::string_view text;
