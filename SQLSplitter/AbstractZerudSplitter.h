@@ -13,10 +13,13 @@
  */
 class AbstractZerudSplitter {
 public:
-    /** Splits `length` characters of `text`, which is read during the call only. */
+    /**
+     * Splits `length` characters of `text`, which is read during the call only; a null text is empty. Throws
+     * `std::bad_alloc` when memory runs out; the plain function of this name does not.
+     */
     virtual void splitStatements(const char *text, uint64_t length) = 0;
 
-    /** Splits again after an edit: up to `position` the text is the one split before. */
+    /** The same after an edit, with the same ranges: up to `position` the text is the one split before. */
     virtual void splitStatements(const char *text, uint64_t length, uint64_t position) = 0;
 
     /** The statement at `position` as `ZerudSplitter::statementAt` gives it, or null. */
@@ -41,8 +44,8 @@ ZERUD_API AbstractZerudSplitter *NewSplitter(int32_t kind);
 ZERUD_API void FreeSplitter(AbstractZerudSplitter *splitter);
 
 /**
- * Splits `length` characters of `text`, which is read during the call only. It never throws: when memory runs out, the
- * statements found until then are all.
+ * Splits `length` characters of `text`, which is read during the call only; a null text is empty. It never throws: when
+ * memory runs out, the statements found until then are all.
  */
 ZERUD_API void splitStatements(AbstractZerudSplitter *splitter, const char *text, uint64_t length);
 

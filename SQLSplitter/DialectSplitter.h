@@ -22,7 +22,8 @@ struct StatementEnd {
  *
  * `Statement` is what the actions of a dialect's splitting lexer know of the statement being read. Each statement
  * starts with a new one. So a cut from any statement on goes as the cut of the whole text went, and splitting again
- * after an edit gives what splitting everything would. What outlives a statement belongs into the dialect's splitter.
+ * after an edit gives what splitting everything would. What outlives a statement belongs into the dialect's splitter,
+ * which must restore it when a cut starts in the middle of the text.
  */
 template <class Statement>
 class DialectSplitter : public ZerudSplitter {
@@ -50,7 +51,7 @@ protected:
             addRange(length);
     }
 
-    /** Takes back the cuts behind the statement at `index`, which this cut has found: it goes on up to here. */
+    /** Takes back the cuts behind the statement at `index`, which then goes on up to here. */
     void goOnWith(size_t index) {
         start = ranges[index]->start;
         dropRanges(index);

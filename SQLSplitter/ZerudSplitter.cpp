@@ -1,6 +1,9 @@
 #include "SQLSplitter/ZerudSplitter.h"
 
 #include <algorithm>
+#include <memory>
+#include <new>
+#include <utility>
 
 ZerudSplitter::ZerudSplitter(ConnType kind) : connType(kind) {}
 
@@ -18,7 +21,7 @@ void ZerudSplitter::setCutGoOnly(bool) {}
 
 void ZerudSplitter::splitStatements(const char *text, uint64_t length) {
     dropRanges(0);
-    cutStatements(text, length, 0);
+    cutStatements(text, text != nullptr ? length : 0, 0);
 }
 
 /** The number of ranges that start at or before the position. */
@@ -28,16 +31,40 @@ static size_t countUpTo(const std::vector<SplitStatementRange *> &ranges, uint64
     return static_cast<size_t>(behind - ranges.begin());
 }
 
+size_t ZerudSplitter::firstAffected(std::string_view unchanged) const {
+    // The edit may continue the last unchanged character (GO becomes GOTO), so that character's statement is affected.
+    // So is the one before it, whose end was found by looking ahead: no semicolon before ELSE ends a statement.
+    size_t count = unchanged.empty() ? 0 : countUpTo(ranges, unchanged.size() - 1);
+    return count > 2 ? count - 2 : 0;
+}
+
 void ZerudSplitter::splitStatements(const char *text, uint64_t length, uint64_t position) {
-    size_t kept = countUpTo(ranges, position);
-    // Behind the end, the text is shorter than the host says, and nothing of the last split is sure.
-    if (kept <= 1 || position > length) {
-        splitStatements(text, length);
-        return;
+    if (text == nullptr)
+        length = 0;
+    // If the text is shorter than the host says, nothing is known to be unchanged.
+    const size_t first = firstAffected({text, position <= length ? position : 0});
+    const uint64_t offset = first > 0 ? ranges[first]->start : 0;
+    const size_t edited = std::max<size_t>(countUpTo(ranges, position), 1) - 1;
+
+    // Statements before the edited one get their objects back if they come out unchanged.
+    std::vector<std::unique_ptr<SplitStatementRange>> reusable;
+    try {
+        reusable.resize(edited - first);
+    } catch (const std::bad_alloc &) {
+        dropRanges(first); // They belong to the old text.
+        throw;
     }
-    uint64_t offset = ranges[kept - 1]->start;
-    dropRanges(kept - 1);
+    for (size_t i = first; i < edited; ++i)
+        reusable[i - first].reset(std::exchange(ranges[i], nullptr));
+    dropRanges(first);
+
     cutStatements(text, length, offset);
+
+    for (std::unique_ptr<SplitStatementRange> &old : reusable) {
+        size_t count = countUpTo(ranges, old->start);
+        if (count > 0 && ranges[count - 1]->start == old->start && ranges[count - 1]->end == old->end)
+            delete std::exchange(ranges[count - 1], old.release());
+    }
 }
 
 SplitStatementRange *ZerudSplitter::statementAt(uint64_t position) const {

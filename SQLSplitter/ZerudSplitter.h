@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <string_view>
 #include <vector>
 
 #include "ConnType.h"
@@ -51,15 +52,16 @@ public:
     virtual void setCutGoOnly(bool only);
 
     /**
-     * Splits `length` characters of `text`, which is read during the call only. It needs memory for each statement, not
-     * for each character. Without that it throws `std::bad_alloc`; the statements found until then stay, and the object
-     * works on.
+     * Splits `length` characters of `text`, which is read during the call only; a null text is empty. It needs memory
+     * for each statement, not for each character. Without that it throws `std::bad_alloc`; the statements found until
+     * then stay, and the object works on.
      */
     void splitStatements(const char *text, uint64_t length);
 
     /**
-     * Splits again after an edit: up to `position` the text is the one split before. The statements before the one at
-     * `position` stay as they are, the others are cut anew.
+     * Splits again after an edit: up to `position` the text is the one split before. The ranges are those of a full
+     * split, but the text is read only from the first statement whose end can depend on the edit, usually the one
+     * before the edited statement. Statements before the edited one keep their objects, unless their range changes.
      */
     void splitStatements(const char *text, uint64_t length, uint64_t position);
 
@@ -74,6 +76,9 @@ public:
 
 protected:
     explicit ZerudSplitter(ConnType kind);
+
+    /** The index of the first statement whose end can depend on the text that follows `unchanged`. */
+    virtual size_t firstAffected(std::string_view unchanged) const;
 
     /** Frees the statements from the given one on. */
     void dropRanges(size_t first);

@@ -2,19 +2,44 @@
 
 #include "frame/text/ScriptText.h"
 
+static std::string_view afterComments(std::string_view text) {
+    return behindComments(text, DashComments | NestedComments);
+}
+
 static bool goesOnWith(std::string_view text, std::initializer_list<std::string_view> words) {
-    return isOneOf(firstWord(behindComments(text, DashComments | NestedComments)), words);
+    return isOneOf(firstWord(afterComments(text)), words);
+}
+
+/** Whether the text starts with a reserved word that can follow a label and cannot start a value. */
+static bool startsStatement(std::string_view text) {
+    // clang-format off
+    return goesOnWith(text, {
+        "ALTER", "BACKUP", "BEGIN", "BREAK", "BULK", "CHECKPOINT", "CLOSE", "COMMIT", "CONTINUE", "CREATE", "DBCC",
+        "DEALLOCATE", "DECLARE", "DELETE", "DENY", "DROP", "END", "EXEC", "EXECUTE", "FETCH", "GOTO", "GRANT", "IF",
+        "INSERT", "KILL", "MERGE", "OPEN", "PRINT", "RAISERROR", "RESTORE", "RETURN", "REVERT", "REVOKE", "ROLLBACK",
+        "SAVE", "SELECT", "SET", "TRUNCATE", "UPDATE", "USE", "WAITFOR", "WHILE", "WITH"});
+    // clang-format on
 }
 
 /**
  * Whether the word between these texts is a label. A colon has other uses too: `geometry::Point(1, 2, 0)`,
  * `JSON_OBJECT(name: 1)`, and `C:\data` in a command to the client.
  */
-static bool isLabel(std::string_view before, std::string_view ahead) {
+bool BatchStatement::isLabel(std::string_view before, std::string_view ahead) const {
     if (ahead.substr(0, 1) != ":" || isOneOf(ahead.substr(1, 1), {":", "\\"}))
         return false;
+    // No label stands inside parentheses. If it starts a line and a statement follows, they were left unclosed.
+    if (openParentheses > 0)
+        return endsAtLineStart(before) && startsStatement(ahead.substr(1));
     size_t last = before.find_last_not_of(BlanksOfLine);
-    return last == std::string_view::npos || (before[last] != '(' && before[last] != ',');
+    return last == std::string_view::npos || before[last] != ',';
+}
+
+/** Whether the semicolon before this text has a string on either side: OPENROWSET('p', 'db';'user';N'pw', t). */
+bool BatchStatement::isBetweenStrings(std::string_view ahead) const {
+    bool followsString = afterComments(afterString).size() == ahead.size() + 1;
+    std::string_view next = afterComments(ahead);
+    return followsString && (next.substr(0, 1) == "'" || isWord(next.substr(0, 2), "N'"));
 }
 
 void BatchStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
@@ -53,9 +78,14 @@ void BatchStatement::checkKeyword(std::string_view before, std::string_view word
 }
 
 bool BatchStatement::holdsDelimiter(std::string_view ahead) {
+    bool separatesArguments = openParentheses > 0 && isBetweenStrings(ahead);
+    afterString = {};
+    if (separatesArguments)
+        return true;
     if (!inBatchBody && openBlocks == 0 && !goesOnWith(ahead, {"ELSE"}))
         return false;
     openCases = 0;
+    openParentheses = 0;
     inMerge = false;
     return true;
 }

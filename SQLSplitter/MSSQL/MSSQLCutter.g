@@ -13,7 +13,9 @@ DELIMITER    : ';' { if (QUARNSPLITTER->holdsDelimiter(textAhead(LEXER))) SKIP()
 IDENT        : WORD { if (QUARNSPLITTER->endsAtWord(LEXER)) $type = DELIMITER; else SKIP(); } ; // GO
 IDENT_QUOTED : '"' { skipPast(LEXER, "\""); SKIP(); }
              | '[' { skipQuoted(LEXER, ']'); SKIP(); } ;
-STRING       : '\'' { skipPast(LEXER, "'"); SKIP(); } ;
+STRING       : '\'' { skipPast(LEXER, "'"); QUARNSPLITTER->statement.checkString(textAhead(LEXER)); SKIP(); } ;
+OPEN_PAREN   : '(' { QUARNSPLITTER->statement.open(); SKIP(); } ;
+CLOSE_PAREN  : ')' { QUARNSPLITTER->statement.close(); SKIP(); } ;
 SL_COMMENT   : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT   : '/*' { skipNestedComment(LEXER); SKIP(); } ;
 COMMAND      : ( ':' | '!' ) { if (QUARNSPLITTER->statement.isBeforeStart()) skipLine(LEXER); SKIP(); } ;

@@ -13,8 +13,13 @@ bool ZerudSplitterMSSQL::endsAtWord(pANTLR3_LEXER lexer) {
 }
 
 void ZerudSplitterMSSQL::cutStatements(const char *text, uint64_t length, uint64_t offset) {
+    lastCutGoOnly = cutGoOnly;
     cut<MSSQLCutterNew>(text, length, offset,
                         {{DELIMITER, StatementEnd::BeforeToken}, {LAST_SEMICOLON, StatementEnd::WithToken}});
+}
+
+size_t ZerudSplitterMSSQL::firstAffected(std::string_view unchanged) const {
+    return cutGoOnly == lastCutGoOnly ? ZerudSplitter::firstAffected(unchanged) : 0;
 }
 
 std::unique_ptr<ZerudSplitter> newMSSQLSplitter() {

@@ -10,6 +10,12 @@ void ZerudSplitterMongoDB::cutStatements(const char *text, uint64_t length, uint
                           {{DELIMITER, StatementEnd::BeforeToken}, {CLOSE_BRACE, StatementEnd::WithToken}});
 }
 
+size_t ZerudSplitterMongoDB::firstAffected(std::string_view unchanged) const {
+    // A closing brace looks past an empty statement: if (a) b = {}; else b = 1;
+    size_t first = ZerudSplitter::firstAffected(unchanged);
+    return first > 0 ? first - 1 : 0;
+}
+
 std::unique_ptr<ZerudSplitter> newMongoDBSplitter() {
     return std::make_unique<ZerudSplitterMongoDB>();
 }

@@ -1,9 +1,13 @@
 #include "SQLSplitter/MySQL/ZerudSplitterMySQL.h"
 
+#include <algorithm>
+
 #include "SQLSplitter/DialectSplitters.h"
 
 // Generated, with the names of its tokens as macros: it comes last.
 #include "SQLSplitter/MySQL/MySQLCutter.h"
+
+static constexpr std::string_view Command = "DELIMITER";
 
 void ZerudSplitterMySQL::addDelimiter(const char *text, uint64_t position) {
     if (text != nullptr && *text != '\0')
@@ -19,6 +23,15 @@ void ZerudSplitterMySQL::cutStatements(const char *text, uint64_t length, uint64
         delimiters.pop_back();
     delimiter().rewind();
     cut<MySQLCutterNew>(text, length, offset, {{DELIMITER, StatementEnd::BeforeToken}});
+}
+
+size_t ZerudSplitterMySQL::firstAffected(std::string_view unchanged) const {
+    // Whether a line is a command depends on all of it, and until it is one it may hold many statements: DELIMITER ;;;x
+    auto lineBreak = std::find_if(unchanged.rbegin(), unchanged.rend(), [](char c) { return c == '\n' || c == '\r'; });
+    size_t wordStart = unchanged.find_first_not_of(BlanksOfLine, static_cast<size_t>(unchanged.rend() - lineBreak));
+    std::string_view word = unchanged.substr(std::min(wordStart, unchanged.size()), Command.size());
+    bool mayBeCommand = isWord(word, Command.substr(0, word.size()));
+    return ZerudSplitter::firstAffected(mayBeCommand ? unchanged.substr(0, wordStart) : unchanged);
 }
 
 /** The word or quoted text that the rest of a DELIMITER line sets as delimiter. */
@@ -39,7 +52,6 @@ static bool interruptsStatement(std::string_view line) {
 }
 
 bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
-    constexpr std::string_view Command = "DELIMITER";
     std::string_view line = textFromToken(lexer);
     if (!isWord(line.substr(0, Command.size()), Command))
         return false;

@@ -26,6 +26,10 @@ public:
     /** The index of the earlier statement that a slash line in this statement ends; none when it ends only this one. */
     std::optional<size_t> find(const ProgramUnit &statement) const;
 
+    bool operator!=(const SlashOwner &other) const {
+        return firstUnit != other.firstUnit || firstUnitBehindSQL != other.firstUnitBehindSQL;
+    }
+
 private:
     std::optional<size_t> firstUnit;
     std::optional<size_t> firstUnitBehindSQL;

@@ -24,7 +24,9 @@ void ZerudSplitterOracle::checkQuote(pANTLR3_LEXER lexer) {
 bool ZerudSplitterOracle::holdsDelimiter(std::string_view ahead) {
     if (statement.holdsDelimiter(ahead))
         return true;
-    slashOwner.checkStatement(statement, ranges.size());
+    SlashOwner owner = slashOwner.current();
+    owner.checkStatement(statement, ranges.size());
+    slashOwner.setAfter(ranges.size(), owner);
     return false;
 }
 
@@ -32,14 +34,14 @@ bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) {
     // An indented one may be a division.
     if (!check_plsql_delimiter(lexer) && !(statement.isOver() && startsAtLineEnd(textAhead(lexer))))
         return false;
-    if (std::optional<size_t> unit = slashOwner.find(statement))
+    if (std::optional<size_t> unit = slashOwner.current().find(statement))
         goOnWith(*unit);
-    slashOwner = SlashOwner();
+    slashOwner.setAfter(ranges.size(), SlashOwner());
     return true;
 }
 
 void ZerudSplitterOracle::cutStatements(const char *text, uint64_t length, uint64_t offset) {
-    slashOwner = SlashOwner();
+    slashOwner.rewindTo(ranges.size());
     cut<OracleCutterNew>(text, length, offset,
                          {{DELIMITER, StatementEnd::BeforeToken}, {LAST_SEMICOLON, StatementEnd::WithToken}});
 }

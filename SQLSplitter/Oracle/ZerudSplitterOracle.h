@@ -3,6 +3,7 @@
 #include "SQLSplitter/DialectSplitter.h"
 #include "SQLSplitter/Oracle/ProgramUnit.h"
 #include "SQLSplitter/Oracle/SlashOwner.h"
+#include "SQLSplitter/StateHistory.h"
 
 class ZerudSplitterOracle final : public DialectSplitter<ProgramUnit> {
 public:
@@ -23,7 +24,7 @@ public:
 private:
     void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
 
-    SlashOwner slashOwner;
+    StateHistory<SlashOwner> slashOwner;
 };
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterOracle>(LEXER)

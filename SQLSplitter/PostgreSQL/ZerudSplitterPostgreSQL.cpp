@@ -8,22 +8,22 @@
 bool ZerudSplitterPostgreSQL::holdsDelimiter(std::string_view ahead) {
     if (statement.holdsDelimiter(ahead))
         return true;
-    if (statement.mayStartUnit() && (!firstUnit || statement.hasCreate()))
-        firstUnit = ranges.size();
+    if (statement.mayStartUnit() && (!firstUnit.current() || statement.hasCreate()))
+        firstUnit.setAfter(ranges.size(), ranges.size());
     return false;
 }
 
 bool ZerudSplitterPostgreSQL::endsAtSlash(pANTLR3_LEXER lexer) {
     if (!check_plsql_delimiter(lexer))
         return false;
-    if (firstUnit && !statement.hasCreate())
-        goOnWith(*firstUnit);
-    firstUnit.reset();
+    if (std::optional<size_t> unit = firstUnit.current(); unit && !statement.hasCreate())
+        goOnWith(*unit);
+    firstUnit.setAfter(ranges.size(), std::nullopt);
     return true;
 }
 
 void ZerudSplitterPostgreSQL::cutStatements(const char *text, uint64_t length, uint64_t offset) {
-    firstUnit.reset();
+    firstUnit.rewindTo(ranges.size());
     cut<PostgreSQLCutterNew>(text, length, offset, {{DELIMITER, StatementEnd::BeforeToken}});
 }
 

@@ -4,6 +4,7 @@
 
 #include "SQLSplitter/DialectSplitter.h"
 #include "SQLSplitter/PostgreSQL/InnerStatements.h"
+#include "SQLSplitter/StateHistory.h"
 
 class ZerudSplitterPostgreSQL final : public DialectSplitter<InnerStatements> {
 public:
@@ -22,7 +23,7 @@ private:
      * The index of the statement that is the start of a unit if a slash line follows. Without one, BEGIN SELECT 1; is a
      * transaction whose semicolon is missing.
      */
-    std::optional<size_t> firstUnit;
+    StateHistory<std::optional<size_t>> firstUnit;
 };
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterPostgreSQL>(LEXER)

@@ -2,6 +2,7 @@
 #include <cstdlib>
 #include <memory>
 #include <stdexcept>
+#include <string>
 
 #include "SQLSplitter/ZerudSplitter.h"
 #include "frame/ZerudParser.h"
@@ -33,14 +34,20 @@ static std::vector<std::pair<uint64_t, uint64_t>> rangesOf(ZerudSplitter &splitt
     return ranges;
 }
 
-/** Splitting an unchanged text again changes nothing. */
+/** A re-split gives the ranges of a full split: of the same text, after a deletion, and after an insertion. */
 static void split(ZerudSplitter &splitter, std::string_view text, uint32_t chance) {
+    const size_t position = chance / 2 % (text.size() + 1);
+    const size_t erased = 1 + (chance >> 24) % (chance >> 23 & 1 ? 4 : 256);
+    const std::string shorter = std::string(text).erase(position, erased);
     splitter.setCutGoOnly(chance % 2 == 0);
     splitter.splitStatements(text.data(), text.size());
-    const auto whole = rangesOf(splitter);
-    splitter.splitStatements(text.data(), text.size(), chance % (text.size() + 1));
-    if (rangesOf(splitter) != whole)
-        std::abort();
+    for (std::string_view edited : {text, std::string_view(shorter), text}) {
+        splitter.splitStatements(edited.data(), edited.size(), position);
+        const auto again = rangesOf(splitter);
+        splitter.splitStatements(edited.data(), edited.size());
+        if (rangesOf(splitter) != again)
+            std::abort();
+    }
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const char *data, size_t size) {

@@ -22,21 +22,26 @@ static Ranges rangesOf(ZerudSplitter &splitter) {
 }
 
 template <class Check>
-static void forEachScript(Check check) {
+static void forEachCase(Check check) {
     for (const auto &entry : std::filesystem::recursive_directory_iterator(TESTS "/cases")) {
         if (entry.path().extension() != ".txt")
             continue;
         for (const Case &asked : readCases(entry.path())) {
-            std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(asked.dialect));
-            if (splitter == nullptr && asked.question != "split")
-                continue;
-            ASSERT_NE(splitter, nullptr);
             SCOPED_TRACE(entry.path().string() + ":" + std::to_string(asked.line));
-            check(*splitter, asked.script());
+            check(asked);
             if (testing::Test::HasFailure())
                 return;
         }
     }
+}
+
+template <class Check>
+static void forEachScript(Check check) {
+    forEachCase([&](const Case &asked) {
+        std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(asked.dialect));
+        ASSERT_NE(splitter, nullptr);
+        check(*splitter, asked.script());
+    });
 }
 
 TEST(EveryScript, SplitsAgainAsTheFirstTime) {
@@ -47,6 +52,58 @@ TEST(EveryScript, SplitsAgainAsTheFirstTime) {
             splitter.splitStatements(script.data(), script.size(), place);
             ASSERT_EQ(rangesOf(splitter), all) << "again from " << place;
         }
+    });
+}
+
+/** The statement objects with the ranges that they hold now. */
+static std::vector<std::pair<const SplitStatementRange *, SplitStatementRange>> objectsOf(ZerudSplitter &splitter) {
+    std::vector<std::pair<const SplitStatementRange *, SplitStatementRange>> objects;
+    for (const SplitStatementRange *range : splitter.statements())
+        objects.emplace_back(range, *range);
+    return objects;
+}
+
+/** Re-splits `text`, which was edited at `place`, and compares that with a full split by `fresh`. */
+static void checkEdit(ZerudSplitter &splitter, ZerudSplitter &fresh, const std::string &text, size_t place) {
+    const auto before = objectsOf(splitter);
+    splitter.splitStatements(text.data(), text.size(), place);
+    fresh.splitStatements(text.data(), text.size());
+    ASSERT_EQ(rangesOf(splitter), rangesOf(fresh)) << "edited at " << place << ":\n" << text;
+    ASSERT_STREQ(splitter.currentDelimiter(), fresh.currentDelimiter());
+    const auto after = objectsOf(splitter);
+    for (size_t i = 0; i < after.size() && i + 1 < before.size() && before[i + 1].second.start <= place; ++i) {
+        if (after[i].second.start == before[i].second.start && after[i].second.end == before[i].second.end) {
+            ASSERT_EQ(after[i].first, before[i].first) << "statement " << i << ", edited at " << place;
+        }
+    }
+}
+
+/** Erases each line from its end and types it again, key by key. */
+static void retypeEachLine(const Case &asked) {
+    std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(asked.dialect));
+    std::unique_ptr<ZerudSplitter> fresh(ZerudSplitter::NewSplitter(asked.dialect));
+    splitter->setCutGoOnly(asked.options.count("go") > 0);
+    fresh->setCutGoOnly(asked.options.count("go") > 0);
+    const std::string script = asked.script();
+    std::string text = script;
+    splitter->splitStatements(text.data(), text.size());
+    for (size_t start = 0, end; start < script.size(); start = end) {
+        end = std::min(script.find('\n', start), script.size() - 1) + 1;
+        // The line break goes last and comes back first, so that the line is typed between its neighbours.
+        const size_t lineBreak = end - 1;
+        for (size_t place = lineBreak; place > start; --place)
+            ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.erase(place - 1, 1), place - 1));
+        ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.erase(start, 1), start));
+        ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.insert(start, 1, script[lineBreak]), start));
+        for (size_t place = start; place < lineBreak; ++place)
+            ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.insert(place, 1, script[place]), place));
+    }
+}
+
+TEST(EveryScript, SplitsAfterEachKeyAsAFullSplit) {
+    forEachCase([](const Case &asked) {
+        if (asked.question == "split")
+            retypeEachLine(asked);
     });
 }
 

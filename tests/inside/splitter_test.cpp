@@ -41,6 +41,25 @@ TEST(Splitter, SplitsEverythingWhenThePlaceIsBehindTheText) {
     EXPECT_EQ(splitter->statements()[0]->end, 2u);
 }
 
+TEST(Splitter, SplitsEverythingWhenGoOnlyHasChanged) {
+    std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(ConnMSSQL));
+    splitter->splitStatements("a;b;c;d", 7);
+    splitter->setCutGoOnly(true);
+    splitter->splitStatements("a;b;c;de", 8, 7);
+    EXPECT_EQ(splitter->statements().size(), 1u);
+}
+
+TEST(Splitter, TakesANullTextAsEmpty) {
+    AbstractZerudSplitter *splitter = NewSplitter(ConnMySQL);
+    splitStatements(splitter, "a;b;c;d", 7);
+    splitStatements(splitter, nullptr, 7);
+    EXPECT_EQ(statementsCount(splitter), 0u);
+    splitStatements(splitter, "a;b;c;d", 7);
+    splitter->splitStatements(nullptr, 7, 6);
+    EXPECT_EQ(statementsCount(splitter), 0u);
+    FreeSplitter(splitter);
+}
+
 TEST(Splitter, ServesPlainHosts) {
     for (int32_t kind : {-1, 0, 6, 7, 8, 9})
         EXPECT_EQ(NewSplitter(kind), nullptr) << kind;

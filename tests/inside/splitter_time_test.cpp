@@ -5,6 +5,7 @@
 
 #include "SQLSplitter/ZerudSplitter.h"
 #include "tests/Cost.h"
+#include "tests/Repeated.h"
 
 /**
  * A megabyte of whatever a splitter might look through again and again takes it some milliseconds. Should the time grow
@@ -43,6 +44,7 @@ TEST(Splitter, NeedsTimeInProportionBehindAnyBeginning) {
         {ConnMySQL, "DELIMITER " + letters + "=\n", "a"},
         {ConnMySQL, "DELIMITER $$\n", "word$$"},
         {ConnMySQL, "DELIMITER #\n", "CREATE PROCEDURE p() BEGIN END#"},
+        {ConnMSSQL, "BEGIN 'a' /*" + letters + "*/", "(;"},
         {ConnOracle, "", "BEGIN a; END;"},
         {ConnPostgreSQL, "", "BEGIN SELECT 1;"},
     };
@@ -53,5 +55,16 @@ TEST(Splitter, NeedsTimeInProportionBehindAnyBeginning) {
             script += piece;
         auto split = [&] { splitter->splitStatements(script.data(), script.size()); };
         EXPECT_LT(processorTime(split, 2), 2) << beginning.substr(0, 30) << piece;
+    }
+}
+
+/** Also below a block without a slash line, which such a line at the very end could still make one statement of all. */
+TEST(Splitter, SplitsAgainNearTheEndWithoutReadingEverything) {
+    const std::string script = "BEGIN SELECT 1; END;\n" + repeated("INSERT INTO t VALUES (1, 'a');\n", 50000);
+    for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
+        std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
+        const double limit = processorTime([&] { splitter->splitStatements(script.data(), script.size()); }) / 10;
+        auto splitAgain = [&] { splitter->splitStatements(script.data(), script.size(), script.size() - 5); };
+        EXPECT_LT(processorTime(splitAgain, limit), limit) << "server kind " << kind;
     }
 }
