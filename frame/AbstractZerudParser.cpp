@@ -2,6 +2,7 @@
 
 #include <cstring>
 #include <memory>
+#include <stdexcept>
 
 #include "frame/ZerudParser.h"
 #include "frame/model/Identifier.h"
@@ -12,7 +13,13 @@ public:
     explicit PlainParser(std::unique_ptr<ZerudParser> parser) : parser(std::move(parser)) {}
 
     char *allocSQLMemory(uint32_t size) override { return parser->allocSQLMemory(size); }
-    bool parse(const char *sql) override { return parser->parse(sql); }
+    bool parse(const char *sql) override {
+        try {
+            return parser->parse(sql);
+        } catch (const std::invalid_argument &) {
+            return false; // The exception would end a host that cannot catch it.
+        }
+    }
     void release() override { delete this; }
     void setVersion(int32_t version) override { parser->setVersion(version); }
     int32_t getVersion() override { return parser->getVersion(); }
@@ -52,8 +59,10 @@ void *getVectorItem(const void *list, uint64_t index) {
 bool iDequote(char *target, const char *source, char quote) {
     if (target == nullptr || source == nullptr)
         return false;
-    std::string unquoted = source;
-    bool quoted = copyUnquoted(source, quote, quote, unquoted);
-    std::memcpy(target, unquoted.c_str(), unquoted.size() + 1);
-    return quoted;
+    const std::string_view text(target, std::strlen(source));
+    std::memmove(target, source, text.size() + 1);
+    if (!isQuoted(text, quote, quote))
+        return false;
+    target[writeUnquoted(text, target)] = '\0';
+    return true;
 }

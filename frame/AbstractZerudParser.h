@@ -13,7 +13,10 @@
  *
  * The order of use: `NewParser`, `setVersion`; for each text `allocSQLMemory`, copy the text there, `parse` that buffer
  * and ask; at the end `release`. Offsets count characters (bytes) from the start of the text. An object serves one
- * thread at a time. A question that runs out of memory throws `std::bad_alloc`, and the object works on.
+ * thread at a time.
+ *
+ * When memory runs out, `NewParser`, `setVersion`, `findPossibleIdents`, `getPossibleVars` and `getOutline` throw
+ * `std::bad_alloc`, and the object works on. No other call throws.
  */
 class AbstractZerudParser {
 public:
@@ -26,8 +29,9 @@ public:
 
     /**
      * Analyses a text that ends with a NUL character. It is not copied: it must stay as it is until the next parse or
-     * `release`. False means that it holds no statement that the library knows. Throws `std::invalid_argument` when
-     * the text is nested too deeply for the stack; the object works on after that.
+     * `release`. False means that it holds no statement that the library knows, that it is nested too deeply for the
+     * stack, or that memory ran out; the object works on after that. A coroutine needs a stack of 128 KB, which must
+     * not be a part of the thread's own.
      */
     virtual bool parse(const char *sql) = 0;
 

@@ -95,8 +95,14 @@ public:
      * Analyses `length` characters of `sql`. The text is not copied: it must stay as it is until the next parse or
      * the object's end. False means that the text holds no statement that the library knows; everything of the parse
      * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack, or when
-     * memory runs out; the object works on after that. Ordinary statements need less than 64 KB of stack, and a parse
-     * about 300 bytes for each character, which the object holds until it parses a shorter text or is deleted.
+     * memory runs out; the object works on after that.
+     *
+     * Ordinary statements need less than 64 KB of stack. The size of a stack that is not the thread's, such as a
+     * coroutine's, is unknown: 128 KB are enough there for any text, and less nesting is accepted. Such a stack must
+     * not be a part of the thread's own, as a local array is.
+     *
+     * For each character a parse needs about 100 bytes in typical scripts, 600 in short queries and rows of INSERT, and
+     * 2,300 in the worst known case. The object holds that memory until it parses a shorter text or is deleted.
      */
     virtual bool parse(const char *sql, uint64_t length) = 0;
 

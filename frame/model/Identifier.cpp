@@ -19,16 +19,27 @@ static bool foldsToUpper(int connType) {
     return connType == ConnOracle || connType == ConnSnowflake;
 }
 
-bool copyUnquoted(std::string_view text, char open, char close, std::string &unquoted) {
-    if (text.size() < 2 || text.front() != open || text.back() != close)
-        return false;
-    unquoted.clear();
-    std::string_view inner = text.substr(1, text.size() - 2);
+bool isQuoted(std::string_view text, char open, char close) {
+    return text.size() >= 2 && text.front() == open && text.back() == close;
+}
+
+size_t writeUnquoted(std::string_view quoted, char *target) {
+    const char close = quoted.back();
+    const std::string_view inner = quoted.substr(1, quoted.size() - 2);
+    size_t size = 0;
     for (size_t i = 0; i < inner.size(); ++i) {
-        unquoted += inner[i];
+        target[size++] = inner[i];
         if (inner[i] == close && i + 1 < inner.size() && inner[i + 1] == close)
             ++i;
     }
+    return size;
+}
+
+bool copyUnquoted(std::string_view text, char open, char close, std::string &unquoted) {
+    if (!isQuoted(text, open, close))
+        return false;
+    unquoted.resize(text.size() - 2);
+    unquoted.resize(writeUnquoted(text, unquoted.data()));
     return true;
 }
 

@@ -19,8 +19,14 @@ bool identifierEquals(const Identifier &a, const Identifier &b, int connType);
 /** A text that is the same for all names that this server takes for the same: for looking them up in a table. */
 std::string identifierKey(std::string name, int connType);
 
+/** Whether `text` stands between `open` and `close`. */
+bool isQuoted(std::string_view text, char open, char close);
+
 /**
- * Removes the quotes when `text` stands between `open` and `close`, and makes one of each doubled `close` inside.
- * Otherwise `unquoted` stays as it is and the answer is false.
+ * Writes a text that `isQuoted` without its quotes, and makes one of each doubled closing quote inside. Gives the
+ * number of characters written. `target` may be the text itself.
  */
+size_t writeUnquoted(std::string_view quoted, char *target);
+
+/** The same into a string. If the text is not quoted, `unquoted` stays as it is and the answer is false. */
 bool copyUnquoted(std::string_view text, char open, char close, std::string &unquoted);

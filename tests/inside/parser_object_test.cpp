@@ -137,6 +137,14 @@ TEST(ParserObject, IsMadeForTheServersThatAreParsed) {
     }
 }
 
+TEST(PlainInterface, SaysFalseToATextThatIsNestedTooDeeply) {
+    const std::string text = "SELECT " + std::string(50000, '(');
+    AbstractZerudParser *plain = NewParser(ConnMySQL);
+    EXPECT_FALSE(plain->parse(text.c_str()));
+    EXPECT_TRUE(plain->parse("SELECT 1"));
+    plain->release();
+}
+
 TEST(PlainInterface, ReadsTheListsOfRecords) {
     VariableIdent first, second;
     std::vector<VariableIdent *> list = {&first, &second};

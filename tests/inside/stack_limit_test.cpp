@@ -65,6 +65,34 @@ TEST(SmallStack, IsNotOverflowedByNesting) {
     }
 }
 
+static void parseAndAskAboutNests() {
+    for (ConnType kind : parsedKinds()) {
+        std::unique_ptr<ZerudParser> parser = newRecentParser(kind);
+        for (const Shape &nest : Nests) {
+            for (size_t levels : {30, 100, 5000}) {
+                const std::string text = nest.text(levels);
+                try {
+                    parser->parse(text.data(), text.size());
+                } catch (const std::invalid_argument &) {
+                }
+                const auto innermost = static_cast<uint32_t>(nest.start.size() + levels * nest.open.size());
+                parser->findPossibleIdents("", innermost);
+                parser->getOutline(innermost);
+            }
+        }
+        EXPECT_TRUE(parser->parse("SELECT * FROM (SELECT (SELECT f(a) FROM t) b) d"));
+    }
+}
+
+TEST(CoroutineStack, IsNotOverflowedByNesting) {
+    if (IsSanitized)
+        GTEST_SKIP() << "the sanitizer cannot follow an exception on a stack that it does not know";
+    // This one lies below the stack of the first thread, and usually above that of a thread made later.
+    GuardedStack stack(128);
+    onCoroutine(stack, parseAndAskAboutNests);
+    onStack(1024, [&] { onCoroutine(stack, parseAndAskAboutNests); });
+}
+
 /** The parser reads these in a loop, but each join makes the tree a level deeper. */
 TEST(SmallStack, IsNotOverflowedByJoins) {
     for (const char *join : {",a", " JOIN a"}) {
