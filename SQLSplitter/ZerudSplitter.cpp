@@ -31,10 +31,10 @@ static size_t countUpTo(const std::vector<SplitStatementRange *> &ranges, uint64
     return static_cast<size_t>(behind - ranges.begin());
 }
 
-size_t ZerudSplitter::firstAffected(std::string_view unchanged) const {
+size_t ZerudSplitter::firstAffected(const char *, uint64_t position) const {
     // The edit may continue the last unchanged character (GO becomes GOTO), so that character's statement is affected.
     // So is the one before it, whose end was found by looking ahead: no semicolon before ELSE ends a statement.
-    size_t count = unchanged.empty() ? 0 : countUpTo(ranges, unchanged.size() - 1);
+    size_t count = position > 0 ? countUpTo(ranges, position - 1) : 0;
     return count > 2 ? count - 2 : 0;
 }
 
@@ -42,7 +42,7 @@ void ZerudSplitter::splitStatements(const char *text, uint64_t length, uint64_t 
     if (text == nullptr)
         length = 0;
     // If the text is shorter than the host says, nothing is known to be unchanged.
-    const size_t first = firstAffected({text, position <= length ? position : 0});
+    const size_t first = firstAffected(text, position <= length ? position : 0);
     const uint64_t offset = first > 0 ? ranges[first]->start : 0;
     const size_t edited = std::max<size_t>(countUpTo(ranges, position), 1) - 1;
 

@@ -2,7 +2,6 @@
 
 #include <cstddef>
 #include <cstdint>
-#include <string_view>
 #include <vector>
 
 #include "ConnType.h"
@@ -77,8 +76,8 @@ public:
 protected:
     explicit ZerudSplitter(ConnType kind);
 
-    /** The index of the first statement whose end can depend on the text that follows `unchanged`. */
-    virtual size_t firstAffected(std::string_view unchanged) const;
+    /** The index of the first statement whose end can depend on the text from `position` on. */
+    virtual size_t firstAffected(const char *text, uint64_t position) const;
 
     /** Frees the statements from the given one on. */
     void dropRanges(size_t first);

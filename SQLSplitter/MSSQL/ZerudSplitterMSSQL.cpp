@@ -18,8 +18,8 @@ void ZerudSplitterMSSQL::cutStatements(const char *text, uint64_t length, uint64
                         {{DELIMITER, StatementEnd::BeforeToken}, {LAST_SEMICOLON, StatementEnd::WithToken}});
 }
 
-size_t ZerudSplitterMSSQL::firstAffected(std::string_view unchanged) const {
-    return cutGoOnly == lastCutGoOnly ? ZerudSplitter::firstAffected(unchanged) : 0;
+size_t ZerudSplitterMSSQL::firstAffected(const char *text, uint64_t position) const {
+    return cutGoOnly == lastCutGoOnly ? ZerudSplitter::firstAffected(text, position) : 0;
 }
 
 std::unique_ptr<ZerudSplitter> newMSSQLSplitter() {

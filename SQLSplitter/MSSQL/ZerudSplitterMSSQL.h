@@ -17,7 +17,7 @@ public:
 
 private:
     void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
-    size_t firstAffected(std::string_view unchanged) const override;
+    size_t firstAffected(const char *text, uint64_t position) const override;
 
     bool cutGoOnly = false;
     bool lastCutGoOnly = false; ///< the setting that `ranges` were cut with

@@ -10,9 +10,9 @@ void ZerudSplitterMongoDB::cutStatements(const char *text, uint64_t length, uint
                           {{DELIMITER, StatementEnd::BeforeToken}, {CLOSE_BRACE, StatementEnd::WithToken}});
 }
 
-size_t ZerudSplitterMongoDB::firstAffected(std::string_view unchanged) const {
+size_t ZerudSplitterMongoDB::firstAffected(const char *text, uint64_t position) const {
     // A closing brace looks past an empty statement: if (a) b = {}; else b = 1;
-    size_t first = ZerudSplitter::firstAffected(unchanged);
+    size_t first = ZerudSplitter::firstAffected(text, position);
     return first > 0 ? first - 1 : 0;
 }
 

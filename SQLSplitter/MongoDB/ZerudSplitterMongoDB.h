@@ -9,7 +9,7 @@ public:
 
 private:
     void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
-    size_t firstAffected(std::string_view unchanged) const override;
+    size_t firstAffected(const char *text, uint64_t position) const override;
 };
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterMongoDB>(LEXER)

@@ -25,13 +25,14 @@ void ZerudSplitterMySQL::cutStatements(const char *text, uint64_t length, uint64
     cut<MySQLCutterNew>(text, length, offset, {{DELIMITER, StatementEnd::BeforeToken}});
 }
 
-size_t ZerudSplitterMySQL::firstAffected(std::string_view unchanged) const {
+size_t ZerudSplitterMySQL::firstAffected(const char *text, uint64_t position) const {
     // Whether a line is a command depends on all of it, and until it is one it may hold many statements: DELIMITER ;;;x
+    const std::string_view unchanged(text, position);
     auto lineBreak = std::find_if(unchanged.rbegin(), unchanged.rend(), [](char c) { return c == '\n' || c == '\r'; });
     size_t wordStart = unchanged.find_first_not_of(BlanksOfLine, static_cast<size_t>(unchanged.rend() - lineBreak));
     std::string_view word = unchanged.substr(std::min(wordStart, unchanged.size()), Command.size());
     bool mayBeCommand = isWord(word, Command.substr(0, word.size()));
-    return ZerudSplitter::firstAffected(mayBeCommand ? unchanged.substr(0, wordStart) : unchanged);
+    return ZerudSplitter::firstAffected(text, mayBeCommand ? std::min<uint64_t>(wordStart, position) : position);
 }
 
 /** The word or quoted text that the rest of a DELIMITER line sets as delimiter. */

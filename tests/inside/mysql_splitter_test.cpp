@@ -30,3 +30,12 @@ TEST(MySQLSplitter, StartsWithADelimiterOfTheHost) {
     ASSERT_EQ(splitter->statements().size(), 2u);
     EXPECT_EQ(splitter->statements()[0]->end, 2u);
 }
+
+TEST(MySQLSplitter, TakesBackTwoDelimitersThatBecomeAComment) {
+    auto splitter = newSplitter();
+    splitter->addDelimiter("-", 0);
+    splitter->splitStatements("a-b--c", 6);
+    splitter->splitStatements("a-b-- c", 7, 5);
+    ASSERT_EQ(splitter->statements().size(), 2u);
+    EXPECT_EQ(splitter->statements()[1]->end, 6u);
+}
