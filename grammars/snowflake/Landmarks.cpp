@@ -4,10 +4,24 @@
 
 namespace snowflake {
 
+/** The words of a join, up to its JOIN. */
+static constexpr TokenSet InJoin = Words.joinWords | TokenSet{KEY_OUTER, KEY_DIRECTED};
+
+/** True for the second word of the type in a::double precision and a::char varying. */
+static bool continuesType(const Word &word) {
+    if (!word.previous(2).is(DOUBLE_COLON))
+        return false;
+    std::string_view first = word.previous().text();
+    return isWord(first, "DOUBLE") ? isWord(word.text(), "PRECISION")
+                                   : isOneOf(first, {"CHARACTER", "CHAR", "NCHAR"}) && isWord(word.text(), "VARYING");
+}
+
 void Landmarks::tell(Word &word) {
     if (word.is(IDENT)) {
         if (isKeyword(word))
             word.becomeKeyword();
+        else if (continuesType(word)) // like the first word, it is an operand and no alias
+            word.becomeOnly(VARIABLE);
     } else if (isName(word)) {
         word.becomeOnly(IDENT);
     } else if (beginsNothing(word)) {
@@ -20,7 +34,6 @@ void Landmarks::tell(Word &word) {
 
 /** For a word that the lexer takes for a keyword: most of those that the server does not reserve have two lives. */
 bool Landmarks::isName(const Word &word) const {
-    static constexpr TokenSet InJoin = Words.joinWords | TokenSet{KEY_OUTER};
     const Word &next = word.next();
     const Word &previous = word.previous();
     switch (word.type()) {
@@ -42,9 +55,11 @@ bool Landmarks::isName(const Word &word) const {
     case KEY_RIGHT:
     case KEY_FULL:
     case KEY_CROSS:
-    case KEY_NATURAL: // SELECT left, a right FROM t WHERE full
-        return clause() == KEY_SELECT || !(isBehindOperand(word) || (next.isIn(InJoin) && !word.is(KEY_JOIN)) ||
+    case KEY_NATURAL: { // SELECT left, a right FROM t WHERE full
+        bool joinFollows = next.isIn(InJoin) || (next.spells(KEY_DIRECTED) && next.next().is(KEY_JOIN));
+        return clause() == KEY_SELECT || !(isBehindOperand(word) || (joinFollows && !word.is(KEY_JOIN)) ||
                                            previous.isIn(InJoin - TokenSet{KEY_JOIN}));
+    }
     }
     return false;
 }
@@ -93,6 +108,8 @@ bool Landmarks::isKeyword(const Word &word) const {
         return next.is(INTEGER) || (next.spellsOneOf({KEY_FIRST, KEY_NEXT}) && next.next().is(INTEGER));
     case KEY_LATERAL: // LATERAL FLATTEN, LATERAL s.f(a)
         return next.spells(KEY_FLATTEN) || (clause() == KEY_FROM && next.is(IDENT) && next.next().is(PERIOD));
+    case KEY_DIRECTED: // a INNER DIRECTED JOIN b, but without the kind of join it is an alias
+        return previous.isIn(InJoin - TokenSet{KEY_JOIN, KEY_DIRECTED});
     case KEY_MERGE: // but SELECT merge INTO :x
         return next.is(KEY_INTO) && !next.next().is(VARIABLE);
     }

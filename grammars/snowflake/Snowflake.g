@@ -163,6 +163,7 @@ qualify_clause
 join_word
     : common_join_word
     | KEY_ASOF
+    | KEY_DIRECTED!
     ;
 
 // A function leaves nothing, and is skipped with its alias; so is TABLE(...)
