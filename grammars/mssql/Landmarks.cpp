@@ -19,6 +19,36 @@ static bool isJoinHint(const Word &word) {
            word.isIn({IDENT, KEY_MERGE}) && !word.spells(KEY_APPLY);
 }
 
+static bool isVariable(const Word &word) {
+    return word.text().substr(0, 1) == "@";
+}
+
+/** For a MERGE that the server does not reserve: true where no name can stand, or before a target and its USING. */
+static bool beginsMerge(const Word &merge) {
+    if (merge.previous().has(EndsStatement | EndsBranch) || merge.previous().is(KEY_BEGIN))
+        return true;
+    // MERGE TOP (5) PERCENT INTO s.t WITH (HOLDLOCK) AS x USING
+    const Word *word = merge.next().is(KEY_TOP) ? &merge.next(2).behind() : &merge.next();
+    if (word->is(KEY_PERCENT))
+        word = &word->next();
+    if (word->is(KEY_INTO))
+        word = &word->next();
+    if (!word->is(IDENT))
+        return false;
+    word = &Company::lastPart(*word).next();
+    if (word->is(KEY_WITH))
+        word = &word->next().behind();
+    if (word->is(KEY_AS))
+        word = &word->next();
+    return word->spells(KEY_USING) || (word->is(IDENT) && word->next().spells(KEY_USING));
+}
+
+/** True for the END of a column's GENERATED ALWAYS AS ROW END. */
+static bool endsGeneratedColumn(const Word &end) {
+    return end.previous(2).is(KEY_AS) && isWord(end.previous(3).text(), "ALWAYS") &&
+           isWord(end.previous(4).text(), "GENERATED");
+}
+
 /** True when the batch that begins at `first` has more blocks and CASEs than ENDs. */
 static bool lacksEnd(const Word &first) {
     int open = 0;
@@ -32,7 +62,7 @@ void Landmarks::tell(Word &word) {
         batchLacksEnd = lacksEnd(word);
     if (word.isIn({KEY_ELSE, KEY_END}) && inCase() && goesOnWithBlock(word))
         leaveCases();
-    if (isLabel(word)) {
+    if (isLabel(word) || (word.has(LeadsToQuery) && beginsQueryStatement(word))) {
         word.mark(BeginsStatement);
     } else if (isJoinHint(word)) {
         word.becomeOnly(JOIN_HINT);
@@ -115,6 +145,19 @@ void Landmarks::tellKeyword(Word &word) {
             (endsOperand(previous) || previous.isIn({KEY_MERGE, KEY_INTO})))
             word.becomeKeyword();
         return;
+    case KEY_THROW:
+        if (beginsThrow(word)) {
+            word.becomeKeyword();
+            word.mark(BeginsStatement);
+        }
+        return;
+    case KEY_MERGE: // before version 10 it has no rule, but its actions must not pass for statements
+        if (beginsMerge(word)) {
+            word.becomeKeyword();
+            tellStarter(word);
+        }
+        return;
+    case KEY_INTERVAL:
     case KEY_LATERAL:
         return;
     case KEY_WINDOW: // WINDOW w AS (...)
@@ -126,8 +169,8 @@ void Landmarks::tellKeyword(Word &word) {
             word.becomeOnly(RESERVED);
             return word.mark(BeginsStatement);
         }
-        // GENERATED ALWAYS AS ROW END, and a name that has been typed only so far: SELECT end| FROM t
-        if (isWord(previous.previous(2).text(), "ALWAYS") || (!inCase() && next.isIn({COMMA, EQUAL, KEY_FROM})))
+        // It may be a name that has been typed only so far: SELECT end| FROM t
+        if (endsGeneratedColumn(word) || (!inCase() && next.isIn({COMMA, EQUAL, KEY_FROM})))
             return word.becomeOnly(RESERVED);
         break;
     }
@@ -164,6 +207,52 @@ void Landmarks::tellFor(Word &word) {
     }
 }
 
+/** True when the statement so far may end with the word. */
+bool Landmarks::mayEndStatement(const Word &word) const {
+    static constexpr TokenSet LastWords = {KEY_BREAK,       KEY_CONTINUE,   KEY_THROW,       KEY_COMMIT, KEY_ROLLBACK,
+                                           KEY_TRANSACTION, KEY_CHECKPOINT, KEY_RECONFIGURE, KEY_REVERT};
+    bool switchesOption = word.is(KEY_ON) && (starts.verb() == KEY_SET || starts.verb() == KEY_ALTER);
+    return isComplete(word) || word.isIn(LastWords) || switchesOption;
+}
+
+/** THROW is not reserved. It begins a statement before its error number, and where no column or alias can stand. */
+bool Landmarks::beginsThrow(const Word &word) const {
+    const Word &previous = word.previous();
+    const Word &next = word.next();
+    const TokenType verb = starts.verb();
+    if (word.has(InParentheses) || previous.isIn({KEY_PROC, KEY_PROCEDURE, KEY_EXEC, KEY_EXECUTE}))
+        return false;
+    if (next.is(INTEGER) || isVariable(next)) {
+        bool isCalled = previous.is(EQUAL) && previous.previous(2).isIn({KEY_EXEC, KEY_EXECUTE}); // EXEC @r = throw 1
+        return !isCalled;
+    }
+    if ((verb == KEY_IF || verb == KEY_WHILE) && !inCase())
+        return isComplete(previous);
+    bool mayBeAlias = (verb == KEY_SELECT || Changes.has(verb)) &&
+                      !TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_SET, KEY_VALUES}.has(clause());
+    // On the line of another statement it may be the name that is due there: DROP SYNONYM throw, SAVE TRAN throw
+    bool mayBeObject = !word.startsLine() && previous.isIn({IDENT, RESERVED, KEY_TRANSACTION}) && !isVariable(previous);
+    bool standsAlone =
+        next.has(EndsStatement) || next.spellsOneOf(sets.starters | sets.branchWords) || next.startsLine();
+    return standsAlone && mayEndStatement(previous) && !mayBeAlias && !mayBeObject && !starts.inHeader();
+}
+
+/**
+ * For the parenthesis before a query: true when it begins a statement, as below SET NOCOUNT ON or DECLARE @a INT. In a
+ * query, a change, a condition or an assignment it is an operand after any word.
+ */
+bool Landmarks::beginsQueryStatement(const Word &open) const {
+    static constexpr TokenSet HoldQueries = Changes | TokenSet{KEY_SELECT, KEY_WITH, KEY_IF, KEY_WHILE, KEY_RETURN};
+    const Word &previous = open.previous();
+    bool isAssignment = starts.verb() == KEY_SET && isVariable(statementStart().next());
+    if (open.has(InParentheses) || starts.inHeader() || HoldQueries.has(starts.verb()) || isAssignment)
+        return false;
+    // DECLARE @a INT = ABS((SELECT 1)), @b INT
+    bool mayBeCall = previous.isIn({IDENT, RESERVED}) && !isWord(previous.text(), "OFF") &&
+                     (!open.startsLine() || open.behind().is(COMMA));
+    return mayEndStatement(previous) && !mayBeCall;
+}
+
 /** True in a change of data, behind its target, its assignments or its last action. */
 bool Landmarks::beginsOutput(const Word &word) const {
     const Word &previous = word.previous();
@@ -181,8 +270,8 @@ bool Landmarks::goesOnWithBlock(const Word &word) {
     if (!batchLacksEnd || word.has(InParentheses))
         return false;
     if (word.is(KEY_ELSE))
-        return word.startsLine() && next.isIn(sets.starters);
-    bool isLast = next.has(EndsStatement) || next.isIn(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
+        return word.startsLine() && next.spellsOneOf(sets.starters);
+    bool isLast = next.has(EndsStatement) || next.spellsOneOf(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
                   next.spellsOneOf({KEY_TRY, KEY_CATCH});
     return isLast && word.startsLine() &&
            (!isComplete(word.previous()) || word.indentation() < indentationOfStatement());

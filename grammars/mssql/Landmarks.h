@@ -20,6 +20,9 @@ private:
     void tellStarter(Word &word);
     void tellWith(Word &with);
     void tellFor(Word &word);
+    bool beginsThrow(const Word &word) const;
+    bool beginsQueryStatement(const Word &open) const;
+    bool mayEndStatement(const Word &word) const;
     bool beginsOutput(const Word &word) const;
     bool standsForName(const Word &word) const;
     bool goesOnWithBlock(const Word &word);

@@ -13,14 +13,15 @@ void LookAhead::skipNumber() {
 
 bool LookAhead::atParameter() const {
     const Word *before = &last().previous();
-    while (before->is(PERIOD))
+    while (before->is(PERIOD) && before->previous().is(IDENT))
         before = &before->previous(2);
     return atName() && !at(KEY_RETURNS) && !before->is(KEY_TRIGGER);
 }
 
 void LookAhead::skipType() {
-    // @a AS INT, but in `@a AS SELECT` the type is still to be typed
-    if (next().is(KEY_AS) && last().keyword() != KEY_RETURNS && !endsStatement(next(2)))
+    // @a AS INT, but the AS of `@a AS SELECT` and of `@a INT AS (SELECT` begins the body
+    bool bodyFollows = endsStatement(next(2)) || next(2).has(LeadsToQuery);
+    if (next().is(KEY_AS) && last().keyword() != KEY_RETURNS && !bodyFollows)
         skipWord();
     skipDeclared([](const Word &word) {
         return word.isIn({KEY_AS, KEY_FOR, KEY_ORDER}) || word.spellsOneOf({KEY_WITH, KEY_EXTERNAL}) ||
@@ -57,13 +58,19 @@ void LookAhead::skipToElse() {
 
 // ---- changes of data
 
-bool LookAhead::beginsChange(const Word &first) const {
+/** The keyword of the change that begins at `first`, with or without a WITH clause; 0 when none does. */
+TokenType LookAhead::changeAt(const Word &first) const {
     if (!first.is(KEY_WITH))
-        return first.isIn(Changes);
+        return first.isIn(Changes) ? first.type() : 0;
     const Word *word = &first.next();
     while (!endsStatement(*word) && !word->isIn(Changes | sets.queryStart) && (!word->is(LPAREN) || word->opensPair()))
         word = &word->behind();
-    return word->isIn(Changes) && !endsStatement(*word);
+    return word->isIn(Changes) && !endsStatement(*word) ? word->type() : 0;
+}
+
+bool LookAhead::beginsKnownChange(const Word &first) const {
+    TokenType change = changeAt(first);
+    return change == KEY_MERGE ? version() >= 100000 : change != 0;
 }
 
 void LookAhead::skipToOutput() {

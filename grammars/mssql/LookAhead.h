@@ -50,7 +50,10 @@ public:
     // ---- changes of data
 
     /** True when INSERT, UPDATE, DELETE or MERGE begins at the word, or behind the queries of WITH that do. */
-    bool beginsChange(const Word &first) const;
+    bool beginsChange(const Word &first) const { return changeAt(first) != 0; }
+
+    /** The same, but false for a MERGE before version 10, which is skipped. */
+    bool beginsKnownChange(const Word &first) const;
 
     /** Skips the hints and the columns of an INSERT. */
     void skipToOutput();
@@ -76,6 +79,9 @@ public:
 
     /** Skips the hints and the sample behind an alias. */
     void skipToPivot() { skipRestOfTable({KEY_PIVOT, KEY_UNPIVOT}); }
+
+private:
+    TokenType changeAt(const Word &first) const;
 };
 
 } // namespace mssql

@@ -40,8 +40,8 @@ statements
 
 known_statement
     : {AHEAD.beginsBlock(AHEAD.next())}? block
-    | {AHEAD.beginsChange(AHEAD.next())}? changing_statement
-    | {AHEAD.atQuery()}? select_statement
+    | {AHEAD.beginsKnownChange(AHEAD.next())}? changing_statement
+    | {AHEAD.atQuery() && !AHEAD.beginsChange(AHEAD.next())}? select_statement
     | {AHEAD.defines({KEY_VIEW}) && AHEAD.reachesDefinition()}? create_view_statement
     | {AHEAD.defines(Programs)}? create_stored_prog_statement
     | {AHEAD.next(2).is(COLON)}? IDENT! COLON!
@@ -258,7 +258,7 @@ from_source
 
 plain_source
     : {AHEAD.atTableFunction()}? table_function
-    | {AHEAD.next().is(LPAREN) && AHEAD.beginsChange(AHEAD.next(2))}? changed_table
+    | {AHEAD.next().is(LPAREN) && AHEAD.beginsKnownChange(AHEAD.next(2))}? changed_table
     | openxml_ref
     | common_from_source
     ;

@@ -85,8 +85,12 @@ bool StatementStarts::goesOnByNeighbours(const Word &word) const {
         return (previous.is(KEY_ALL) ? previous.previous() : previous).isIn(Words.setOperators);
     case KEY_INSERT:
         return previous.is(KEY_BULK);
-    case KEY_UPDATE:
-        return previous.is(KEY_FOR);
+    case KEY_UPDATE: // in CREATE it can only be an event
+        return previous.is(KEY_FOR) && verb() != KEY_CREATE;
+    case KEY_REVERT: // EXECUTE AS USER = 'u' WITH NO REVERT
+        return previous.spells(KEY_NO) && previous.previous().spells(KEY_WITH);
+    case KEY_RECONFIGURE: // ALTER RESOURCE GOVERNOR RECONFIGURE
+        return verb() == KEY_ALTER && isWord(previous.text(), "GOVERNOR");
     case KEY_FETCH: // OFFSET 5 ROWS FETCH NEXT 5 ROWS ONLY, but not FROM rows FETCH NEXT FROM c
         return isOneOf(previous.text(), {"ROW", "ROWS"}) && !next.next().is(KEY_FROM) && !next.is(KEY_FROM);
     case KEY_MERGE: // ALTER PARTITION FUNCTION f() MERGE RANGE (1)
@@ -107,9 +111,8 @@ bool StatementStarts::goesOnWithDefinition(const Word &word) const {
         return previous.is(KEY_AS) && verb() == KEY_CREATE && lastDefined == 0;
     case KEY_INSERT:
     case KEY_UPDATE:
-    case KEY_DELETE: // the events of a trigger; ON DELETE CASCADE
-        return previous.is(COMMA) || isOneOf(previous.text(), {"FOR", "AFTER", "BEFORE", "OF"}) ||
-               (previous.is(KEY_ON) && isOneOf(next.text(), {"CASCADE", "NO", "SET"}));
+    case KEY_DELETE: // ON DELETE CASCADE
+        return isEvent(word) || (previous.is(KEY_ON) && isOneOf(next.text(), {"CASCADE", "NO", "SET"}));
     case KEY_SET: // ON DELETE SET NULL, ALTER INDEX i ON t SET (...)
         return previous.isIn({KEY_DELETE, KEY_UPDATE}) || next.is(LPAREN);
     case KEY_EXEC:
@@ -119,11 +122,25 @@ bool StatementStarts::goesOnWithDefinition(const Word &word) const {
     case KEY_IF: // DROP TABLE IF EXISTS t
         return next.is(KEY_EXISTS) ? !next.next().is(LPAREN) : previous.previous().is(KEY_DROP) && !word.startsLine();
     case KEY_ALTER:
-    case KEY_DROP: // CREATE OR ALTER, ALTER TABLE t DROP COLUMN c
-        return previous.is(KEY_OR) || isOneOf(next.text(), {"COLUMN", "CONSTRAINT", "MEMBER", "PERIOD"});
+    case KEY_DROP: // CREATE OR ALTER, ALTER TABLE t DROP COLUMN c, ALTER SECURITY POLICY p ALTER BLOCK PREDICATE
+        return previous.is(KEY_OR) ||
+               isOneOf(next.text(), {"COLUMN", "CONSTRAINT", "MEMBER", "PERIOD", "BLOCK", "FILTER"});
     default:
         return false;
     }
+}
+
+/** For INSERT, UPDATE and DELETE: true in a trigger's `AFTER INSERT, UPDATE`, and in a policy's `BEFORE DELETE`. */
+bool StatementStarts::isEvent(const Word &word) const {
+    const Word &previous = word.previous();
+    const Word &next = word.next();
+    bool hasTarget = next.isIn({KEY_FROM, KEY_INTO}) || (next.is(IDENT) && word.startsLine());
+    if (hasTarget)
+        return false;
+    if (previous.spellsOneOf({KEY_AFTER, KEY_BEFORE}) && levels.back().inPolicy)
+        return true;
+    bool inTriggerHeader = inHeader() && lastDefined == KEY_TRIGGER;
+    return inTriggerHeader && (previous.is(COMMA) || previous.spellsOneOf({KEY_FOR, KEY_AFTER, KEY_BEFORE, KEY_OF}));
 }
 
 // ---- following the text
@@ -177,6 +194,7 @@ void StatementStarts::noteVerb(const Word &word) {
     } else if (const Word &defined = definedBy(word); &defined != &word) {
         lastDefined = defined.isIn(Programs) ? defined.type() : 0;
         level.inHeader = defined.isIn(Programs) || defined.is(KEY_VIEW);
+        level.inPolicy = isWord(defined.text(), "SECURITY");
         if (defined.is(KEY_VIEW))
             level.due = &Query;
         else if (word.is(KEY_ALTER) && isOneOf(defined.text(), {"DATABASE", "SERVER"}))

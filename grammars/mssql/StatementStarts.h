@@ -40,11 +40,13 @@ private:
         TokenType verb = 0;
         bool inHeader = false;
         bool inMerge = false;
+        bool inPolicy = false;         ///< in CREATE or ALTER SECURITY POLICY
         const TokenSet *due = nullptr; ///< one of these words is still to come
     };
 
     bool goesOnByNeighbours(const Word &word) const;
     bool goesOnWithDefinition(const Word &word) const;
+    bool isEvent(const Word &word) const;
     void noteVerb(const Word &word);
 
     std::vector<Level> levels = {{}};

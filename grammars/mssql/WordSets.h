@@ -19,12 +19,12 @@ inline constexpr WordSets Words = [] {
     words.aliases |= {STRING};
     words.intervalUnits = {};
 
-    words.starters |= {KEY_SELECT,   KEY_MERGE,   KEY_DECLARE, KEY_SET,        KEY_IF,       KEY_WHILE,
-                       KEY_BEGIN,    KEY_RETURN,  KEY_BREAK,   KEY_GOTO,       KEY_CONTINUE, KEY_EXECUTE,
-                       KEY_EXEC,     KEY_PRINT,   KEY_OPEN,    KEY_DEALLOCATE, KEY_WAITFOR,  KEY_RAISERROR,
-                       KEY_FETCH,    KEY_CLOSE,   KEY_COMMIT,  KEY_SAVE,       KEY_ROLLBACK, KEY_ALTER,
-                       KEY_TRUNCATE, KEY_DROP,    KEY_USE,     KEY_GRANT,      KEY_DENY,     KEY_CHECKPOINT,
-                       KEY_REVOKE,   KEY_RESTORE, KEY_BACKUP,  KEY_BULK,       KEY_DBCC,     KEY_KILL};
+    words.starters |= {KEY_SELECT, KEY_MERGE,      KEY_DECLARE, KEY_SET,        KEY_IF,      KEY_WHILE, KEY_BEGIN,
+                       KEY_RETURN, KEY_BREAK,      KEY_GOTO,    KEY_CONTINUE,   KEY_EXECUTE, KEY_EXEC,  KEY_PRINT,
+                       KEY_OPEN,   KEY_DEALLOCATE, KEY_WAITFOR, KEY_RAISERROR,  KEY_FETCH,   KEY_CLOSE, KEY_COMMIT,
+                       KEY_SAVE,   KEY_ROLLBACK,   KEY_ALTER,   KEY_TRUNCATE,   KEY_DROP,    KEY_USE,   KEY_GRANT,
+                       KEY_DENY,   KEY_CHECKPOINT, KEY_REVOKE,  KEY_RESTORE,    KEY_BACKUP,  KEY_BULK,  KEY_DBCC,
+                       KEY_KILL,   KEY_THROW,      KEY_REVERT,  KEY_RECONFIGURE};
     words.holders = {};
     words.branchWords |= {KEY_ELSE};
     return words;

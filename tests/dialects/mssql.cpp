@@ -36,6 +36,7 @@ static const bool known = [] {
         {"MERGE t USING s ON a = b", " WHEN NOT MATCHED THEN INSERT VALUES (1)"},
         {"SELECT * FROM t", " PIVOT (SUM(a) FOR b IN (c, d)) p"},
         {"SELECT * FROM a", ".b"},
+        {"CREATE PROC p (", "., ., "},
         {"BEGIN ", "PRINT 1 ", "SELECT 1", " + CASE WHEN a THEN CASE WHEN b THEN 1\nEND END"},
     };
     return Dialect::add(dialect);
