@@ -199,7 +199,7 @@ public:
     // ---- statements and blocks
 
     /** Before a statement: its first word, or the one behind its label, is a keyword if a statement begins with it. */
-    void beginStatement();
+    virtual void beginStatement();
 
     /** Behind a statement that began at `first`: makes sure that the parser gets on, whatever the rules did. */
     void endStatement(pANTLR3_COMMON_TOKEN first);

@@ -7,6 +7,7 @@
 class Company {
 public:
     explicit Company(const WordSets &sets);
+    virtual ~Company() = default;
 
     /** True when an operand may end with the word: `)`, `a`, `NULL`, but not `LIKE`. */
     bool endsOperand(const Word &word) const { return word.isIn(operandEnds); }
@@ -41,7 +42,7 @@ public:
     }
 
     /** True for BEGIN, but not where it is a name, nor for `BEGIN;`, BEGIN WORK and BEGIN TRANSACTION. */
-    bool mayBeginBlock(const Word &word) const;
+    virtual bool mayBeginBlock(const Word &word) const;
 
     /** True at the PROCEDURE or FUNCTION of a type's member. */
     bool namesMember(const Word &word) const {
