@@ -39,6 +39,9 @@ struct Dialect {
     /** Those that are names anywhere but in FROM, where they begin a join: the LEFT of `FROM t left`. */
     std::vector<std::string> keywordsOfFrom;
 
+    /** Those that begin a statement even before `:=`. */
+    std::vector<std::string> neverAssigned;
+
     /** Texts of its own in which any other of them may stand in place of each %: variables, labels, targets. */
     std::vector<std::string> placesOfNames;
 

@@ -2,6 +2,18 @@
 
 namespace oracle {
 
+bool isReservedOnlyInSQL(const Word &word) {
+    static constexpr TokenSet WithOwnType = {KEY_DELETE, KEY_EXISTS, KEY_SET,     KEY_TRIGGER, KEY_LEVEL,
+                                             KEY_ROWID,  KEY_ROWNUM, KEY_SYSDATE, KEY_UID,     KEY_USER};
+    // PL/SQL reserves a few more of the RESERVED words, but only DROP begins a statement.
+    return word.isIn(WithOwnType) || (word.is(RESERVED) && !isWord(word.text(), "DROP"));
+}
+
+bool namesDataType(const Word &word) {
+    return isOneOf(word.text(), {"CHAR", "DATE", "DECIMAL", "FLOAT", "INTEGER", "LONG", "MLSLABEL", "NUMBER", "RAW",
+                                 "ROWID", "SMALLINT", "VARCHAR", "VARCHAR2"});
+}
+
 /** Lets the word be the keyword that it spells, if it `works` as one. Either way it has been told. */
 static bool keywordIf(bool works, Word &word) {
     if (works)
@@ -22,6 +34,27 @@ static bool tellMember(Word &kind) {
     first->mark(BeginsStatement);
     kind.becomeKeyword();
     return true;
+}
+
+/** After PROCEDURE, FUNCTION, CURSOR, TYPE or SUBTYPE: lets a word that only SQL reserves be the name. */
+static void classifyDeclaredName(Word &name) {
+    if (!isReservedOnlyInSQL(name))
+        return;
+    const Word &next = name.next();
+    const Word &afterParameters = next.opensPair() ? next.behind() : next;
+    const bool isDefined = afterParameters.isIn({KEY_IS, KEY_AS}) || afterParameters.spells(KEY_RETURN);
+    // `function VARCHAR2(9);` declares a variable.
+    const bool isProgram = name.previous().spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}) && !namesDataType(name);
+    const bool mayBeNextStatement = name.startsLine() && !next.isIn({LPAREN, SEMICOLON}); // DELETE FROM t
+    if (isDefined || (isProgram && !mayBeNextStatement))
+        name.becomeOnly(IDENT);
+}
+
+/** The same after END, where the statement ends with it. */
+static void classifyClosedName(Word &name) {
+    const bool lacksSemicolon = name.previous(2).is(SEMICOLON) && !name.startsLine() && name.next().startsLine();
+    if (name.next().has(EndsStatement) || lacksSemicolon)
+        name.becomeOnly(IDENT);
 }
 
 void Landmarks::tell(Word &word) {
@@ -93,7 +126,11 @@ bool Landmarks::tellTableWord(Word &word) {
 bool Landmarks::worksInJoin(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
-    if (isComplete(previous) || (previous.isIn(sets.joinWords) && !previous.is(KEY_JOIN)))
+    if (previous.isIn(sets.joinWords) && !previous.is(KEY_JOIN))
+        return true;
+    if (word.spells(KEY_OUTER)) // FROM emp outer WHERE
+        return next.spellsOneOf({KEY_JOIN, KEY_APPLY});
+    if (isComplete(previous))
         return true;
     if (word.spells(KEY_JOIN))
         return beginsOperand(next) || next.is(KEY_TABLE);
@@ -167,8 +204,10 @@ bool Landmarks::beginsModelClause(const Word &word) const {
 // ---- PL/SQL
 
 bool Landmarks::tellProgramWord(Word &word) {
-    const Word &next = word.next();
+    Word &next = word.next();
     const Word &previous = word.previous();
+    if (word.spellsOneOf(DeclarationWords) && !(next.is(KEY_SET) && amongTables())) // UPDATE function SET a = 1
+        classifyDeclaredName(next);
     if (namesMember(word) && clause() != KEY_SELECT && clause() != KEY_FROM)
         return tellMember(word);
     if (word.has(InParentheses))
@@ -178,6 +217,8 @@ bool Landmarks::tellProgramWord(Word &word) {
     case KEY_AFTER:
         return keywordIf(beginsTimingPoint(word), word);
     case KEY_END:
+        if (isReservedOnlyInSQL(next))
+            classifyClosedName(next);
         // With a name before the semicolon it is no operand, and no END of a CASE, which only an alias could follow.
         if (!next.spellsOneOf(sets.blockWords) &&
             (previous.is(SEMICOLON) || beginsTimingPoint(next) ||
@@ -201,17 +242,16 @@ bool Landmarks::tellProgramWord(Word &word) {
 /** True where a line begins a block or a declaration, even while the semicolon before it is still to be typed. */
 bool Landmarks::beginsLineOfProgram(const Word &word) const {
     static constexpr TokenSet Blocks = {KEY_BEGIN, KEY_DECLARE};
-    static constexpr TokenSet Declarations = {KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_TYPE, KEY_SUBTYPE};
     static constexpr TokenSet LeadOn = {KEY_WITH, KEY_TABLE, KEY_VIEW, KEY_ALTER};
     const Word &previous = word.previous();
-    if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(Declarations)) || previous.isIn(LeadOn) ||
+    if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(DeclarationWords)) || previous.isIn(LeadOn) ||
         !(word.startsLine() || previous.is(SEMICOLON)))
         return false;
     if (previous.isIn({COMMA, KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_ON, LPAREN}) && mayBeAliased(word))
         return false;
     const Word &next = word.next();
     const Word &behind = next.next();
-    if (word.spellsOneOf(Declarations))
+    if (word.spellsOneOf(DeclarationWords))
         return !isWord(previous.text(), "DROP") && next.is(IDENT) &&
                (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
     if (word.spells(KEY_BEGIN))
@@ -228,7 +268,19 @@ bool Landmarks::mayBeAliased(const Word &word) const {
             (behind.spellsOneOf(tableEnd) || behind.is(COMMA) || behind.has(EndsStatement)));
 }
 
+/** Before an operator BEGIN is a name only where an operand is due: `BEGIN := 1` and `BEGIN in` are being typed. */
+bool Landmarks::mayBeginBlock(const Word &word) const {
+    static constexpr TokenSet BeforeBlock = {KEY_IS, KEY_AS, KEY_DECLARE, KEY_BEGIN, KEY_LOOP};
+    if (!word.spells(KEY_BEGIN) || !followsOperand(word.next()))
+        return Company::mayBeginBlock(word);
+    const Word &previous = word.previous();
+    return previous.has(EndsStatement) || previous.is(LABEL) || previous.spellsOneOf(BeforeBlock) ||
+           (isComplete(previous) && word.startsLine());
+}
+
 bool Landmarks::beginsStatement(const Word &word) const {
+    if (beginsReplacement(word))
+        return true;
     // BEFORE UPDATE OF a ON t, INSTEAD OF DELETE, ON COMMIT DELETE ROWS, RULES UPDATE
     const Word &previous = word.previous();
     return !previous.spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}) && !isWord(word.next().text(), "ROWS") &&

@@ -5,6 +5,17 @@
 
 namespace oracle {
 
+/** True for a word that SQL reserves and PL/SQL does not, so that it may name a program or a variable: RENAME, ROWS. */
+bool isReservedOnlyInSQL(const Word &word);
+
+/** True for those of them that name a data type. */
+bool namesDataType(const Word &word);
+
+/** True at CREATE OR REPLACE, which begins a statement wherever it stands. */
+inline bool beginsReplacement(const Word &word) {
+    return word.is(KEY_CREATE) && word.next().is(KEY_OR) && word.next(2).spells(KEY_REPLACE);
+}
+
 /** What the words that only Oracle has mean by their neighbours. It reserves few: not even JOIN, LEFT or BEGIN. */
 class Landmarks final : public CommonLandmarks {
 public:
@@ -13,6 +24,7 @@ public:
 private:
     void tell(Word &word) override;
     bool beginsStatement(const Word &word) const override;
+    bool mayBeginBlock(const Word &word) const override;
 
     bool tellTableWord(Word &word);
     bool tellQueryWord(Word &word);

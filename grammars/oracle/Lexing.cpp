@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "grammars/oracle/ClientCommands.h"
+
 namespace oracle {
 
 static std::string_view behindComments(std::string_view text) {
@@ -12,6 +14,8 @@ static std::string_view behindComments(std::string_view text) {
 
 void endStatement(pANTLR3_LEXER lexer, Script &script) {
     script.statementStart = textAhead(lexer).data();
+    script.hasWord = false;
+    script.blocks.endStatement();
 }
 
 /** True when nothing but comments stands between the last statement and the token. */
@@ -24,30 +28,42 @@ static bool startsStatement(pANTLR3_LEXER lexer, Script &script) {
     return rest.empty();
 }
 
-/** True for SET and @. For the client's other commands only outside of PL/SQL, where no procedure has their names. */
-static bool isClientCommand(std::string_view word, const Script &script) {
-    return isOneOf(word, {"SET", "@"}) ||
-           (!script.inUnit && isOneOf(word, {"ACCEPT", "COL", "COLUMN", "CONNECT", "DEFINE", "EXEC", "EXECUTE", "SHOW",
-                                             "SPOOL", "UNDEFINE", "VAR", "VARIABLE", "WHENEVER"}));
+/**
+ * In PL/SQL the words of commands are names. Below a block that lacks its END, a remark or SET still counts if it is
+ * not indented and no code reads like it, as `prompt VARCHAR2(9)`, `prompt t.a%TYPE` and `pause(1)` do.
+ */
+static bool isCommandInBlock(pANTLR3_LEXER lexer) {
+    const std::string_view word = matched(lexer);
+    if (!isNameCharacter(word[0]))
+        return true;
+    if (!(isRemarkCommand(word) || isWord(word, "SET")) || !startsLine(lexer))
+        return false;
+    std::string_view line = textAhead(lexer).substr(0, textAhead(lexer).find_first_of("\r\n"));
+    if (line.find(';') != line.npos || line.find(":=") != line.npos)
+        return false;
+    line = behindComments(line);
+    const std::string_view afterType = behindComments(line.substr(firstWord(line).size()));
+    return !afterType.empty() && afterType[0] != '(' && afterType[0] != '.' && afterType[0] != '%';
 }
 
-/** Skips the line of a remark or of a command to the client, if the token begins one. */
-static bool skipClientLine(pANTLR3_LEXER lexer, Script &script) {
-    const bool isCommand = isClientCommand(matched(lexer), script);
-    if (!(isCommand || isRemarkCommand(matched(lexer))) || !startsStatement(lexer, script))
+/** Skips the command to the client that the token begins, if it does. */
+static bool skipClientCommand(pANTLR3_LEXER lexer, Script &script) {
+    const Command command = script.hasWord ? Command::None : commandOf(matched(lexer));
+    if (command == Command::None || !startsStatement(lexer, script))
         return false;
-    const std::string_view ahead = textAhead(lexer);
-    const std::string_view words = ahead.substr(0, ahead.find_first_of(";\r\n"));
-    const bool hasSemicolon =
-        characterAhead(lexer, words.size()) == ';' && std::count(words.begin(), words.end(), '\'') % 2 == 0;
-    // prompt VARCHAR2(9);    prompt := 'a'    pause(1)
-    const bool mayBeCode =
-        hasSemicolon || words.find(":=") != words.npos || characterAhead(lexer) == '(' || characterAhead(lexer) == '.';
-    if (isCommand ? hasSemicolon : script.inUnit && mayBeCode)
+    const bool isAssigned = ::behindComments(textAhead(lexer), 0).substr(0, 2) == ":="; // a := 1
+    if (isAssigned || (!script.blocks.isEmpty() && !isCommandInBlock(lexer)))
         return false;
-    skipLine(lexer);
+    skipTo(lexer, afterCommand(command, textAhead(lexer)));
     endStatement(lexer, script);
     return true;
+}
+
+TokenType readExclamation(pANTLR3_LEXER lexer, Script &script) {
+    if (!skipClientCommand(lexer, script))
+        return readSign(lexer);
+    keepIf(lexer, false);
+    return SL_COMMENT;
 }
 
 TokenType readSlash(pANTLR3_LEXER lexer, Script &script) {
@@ -56,7 +72,7 @@ TokenType readSlash(pANTLR3_LEXER lexer, Script &script) {
     if (!isFirst || !startsAtLineEnd(textAhead(lexer)))
         return SOLIDUS;
     endStatement(lexer, script);
-    script.inUnit = false;
+    script.blocks = {};
     return END_OF_BATCH;
 }
 
@@ -66,40 +82,64 @@ static bool isDirective(std::string_view word) {
     return isOneOf(word, {"$IF", "$THEN", "$ELSIF", "$ELSE", "$END", "$ERROR"});
 }
 
-/** The text behind `closer`. While that is still to be typed, the directive ends with its line. */
-static std::string_view behindDirective(std::string_view text, std::string_view closer) {
+/** The text after the string, quoted name, comment, word or other character that it starts with. */
+static std::string_view afterToken(std::string_view text) {
+    const std::string_view word = firstWord(text);
+    if (isOneOf(word, {"Q", "NQ"}) && text.substr(word.size(), 1) == "'")
+        return behindOwnQuotes(text.substr(word.size()));
+    if (text[0] == '\'' || text[0] == '"')
+        return behindQuoted(text.substr(1), text[0]);
+    if (text.substr(0, 2) == "--")
+        return fromLineBreak(text);
+    if (text.substr(0, 2) == "/*")
+        return behind(text.substr(2), "*/");
+    return text.substr(std::max<size_t>(word.size(), 1));
+}
+
+/**
+ * The text after `closer`. While that is still to be typed, the directive ends with its line. So it does in text that
+ * has been searched in vain before, which keeps the time linear wherever the lexer reads quotes in another way.
+ */
+static std::string_view afterDirective(std::string_view text, std::string_view closer, Script &script) {
+    const char *const end = text.data() + text.size();
+    const bool wasSearched = script.searchedTo != nullptr && text.data() <= script.searchedTo;
     std::string_view lineEnd;
-    while (!text.empty() && text[0] != ';') {
+    for (; !text.empty() && text[0] != ';'; text = afterToken(text)) {
         const std::string_view word = firstWord(text);
         if (isWord(word, closer))
             return text.substr(word.size());
         if (isDirective(word))
             break;
-        if (lineEnd.empty() && (text[0] == '\n' || text[0] == '\r'))
+        if (lineEnd.empty() && (text[0] == '\n' || text[0] == '\r')) {
+            if (wasSearched)
+                return text;
             lineEnd = text;
-        if (text[0] == '\'')
-            text = behindQuoted(text.substr(1), '\'');
-        else if (text.substr(0, 2) == "--")
-            text = fromLineBreak(text);
-        else if (text.substr(0, 2) == "/*")
-            text = behind(text.substr(2), "*/");
-        else
-            text.remove_prefix(std::max<size_t>(word.size(), 1));
+        }
     }
-    return lineEnd.empty() ? text : lineEnd;
+    if (lineEnd.empty())
+        return text;
+    script.searchedTo = end - text.size();
+    return lineEnd;
 }
 
 /** Skips the directive that the word begins, if it does. What stands in the branches of $IF is read as usual. */
-static bool skipDirective(pANTLR3_LEXER lexer) {
+static bool skipDirective(pANTLR3_LEXER lexer, Script &script) {
     const std::string_view word = matched(lexer);
     if (word[0] != '$' || !isDirective(word))
         return false;
     if (isOneOf(word, {"$IF", "$ELSIF", "$ERROR"}))
-        skipTo(lexer, behindDirective(textAhead(lexer), isWord(word, "$ERROR") ? "$END" : "$THEN"));
+        skipTo(lexer, afterDirective(textAhead(lexer), isWord(word, "$ERROR") ? "$END" : "$THEN", script));
     return true;
 }
 
 // ---- words
+
+static void followWord(pANTLR3_LEXER lexer, TokenType keyword, Script &script) {
+    const bool needsNext = keyword == KEY_CREATE || keyword == KEY_END;
+    const TokenType nextKeyword = needsNext ? Vocabulary.typeOf(firstWord(behindComments(textAhead(lexer)))) : 0;
+    script.blocks.follow(keyword, nextKeyword, keyword != 0 && endsAtLineStart(textBefore(lexer)));
+    script.hasWord = true;
+}
 
 TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script) {
     skipWhile(lexer, isNameCharacter);
@@ -111,12 +151,16 @@ TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script) {
         readQuotedAhead(lexer);
         return STRING;
     }
-    if (skipDirective(lexer) || skipClientLine(lexer, script)) {
+    if (skipDirective(lexer, script) || skipClientCommand(lexer, script)) {
         keepIf(lexer, false);
         return SL_COMMENT;
     }
-    script.inUnit = script.inUnit || isOneOf(matched(lexer), {"DECLARE", "BEGIN", "PROCEDURE", "FUNCTION", "PACKAGE"});
-    return typeOfWord(lexer, Vocabulary, Words);
+    const TokenType type = typeOfWord(lexer, Vocabulary, Words);
+    const TokenType keyword = characterBefore(lexer) == '.' ? 0 : Vocabulary.typeOf(matched(lexer));
+    followWord(lexer, keyword, script);
+    // In `BEGIN .p;` the package is still to be typed, and BEGIN does not take its place.
+    const bool isBeforePeriod = keyword == KEY_BEGIN && behindComments(textAhead(lexer)).substr(0, 1) == ".";
+    return isBeforePeriod && characterAhead(lexer) != '.' ? keyword : type;
 }
 
 TokenType readColon(pANTLR3_LEXER lexer) {
@@ -132,7 +176,7 @@ TokenType readColon(pANTLR3_LEXER lexer) {
 
 void readLink(pANTLR3_LEXER lexer, Script &script) {
     const char first = characterAhead(lexer);
-    if (skipClientLine(lexer, script)) {
+    if (skipClientCommand(lexer, script)) {
         keepIf(lexer, false);
     } else if (first == '"') {
         readQuotedAhead(lexer);

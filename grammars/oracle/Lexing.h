@@ -1,6 +1,7 @@
 #pragma once
 
 #include "grammars/common/Lexing.h"
+#include "grammars/oracle/OpenBlocks.h"
 #include "grammars/oracle/WordSets.h"
 
 /** How the lexer of Oracle reads what the other dialects write in another way. */
@@ -11,13 +12,18 @@ inline bool isNameCharacter(char c) {
     return isWordCharacter(c) || c == '#';
 }
 
-/** What the lexer keeps in mind to tell the lines for the client. It lies in the lexer, and starts as zeros. */
+/** What the lexer keeps in mind about the text so far. It lies in the lexer, and starts as zeros. */
 struct Script {
-    /** Behind the last semicolon or line for the client; null before the first. */
+    /** After the last semicolon or command to the client; null before the first. */
     const char *statementStart;
 
-    /** Whether PL/SQL may have begun since the last slash line. There `prompt` may be somebody's variable. */
-    bool inUnit;
+    /** Whether a word has been read since then. */
+    bool hasWord;
+
+    OpenBlocks blocks;
+
+    /** Where the last search for the $THEN or $END of a directive gave up; null before the first. */
+    const char *searchedTo;
 };
 
 /** Lets the next word be the first one of a statement. */
@@ -40,6 +46,9 @@ std::string_view nameOfLabel(std::string_view text);
 
 /** Reads a label, <<name>>, or an operator. */
 TokenType readLess(pANTLR3_LEXER lexer);
+
+/** Reads an operator, or skips the line for the shell that it begins: !ls */
+TokenType readExclamation(pANTLR3_LEXER lexer, Script &script);
 
 /** Reads a division, or the slash that is alone on its line. */
 TokenType readSlash(pANTLR3_LEXER lexer, Script &script);

@@ -4,6 +4,24 @@
 
 namespace oracle {
 
+// ---- statements
+
+void LookAhead::beginStatement() {
+    expect({KEY_BEGIN});
+    CommonLookAhead::beginStatement();
+}
+
+void LookAhead::skipOtherStatement() {
+    const Word &first = last();
+    // In PL/SQL a program or a variable may have such a name: analyze(t), audit.add(a)
+    const bool namesStatements =
+        isOneOf(first.text(), {"ANALYZE", "AUDIT", "NOAUDIT"}) && !next().isIn({LPAREN, PERIOD, ASSIGN});
+    if (!namesStatements && !first.spellsOneOf(sets.holders))
+        return skipUnknownStatement();
+    while (!beginsReplacement(next()) && (next().has(BeginsStatement) || !endsStatement(next())))
+        skipWord();
+}
+
 // ---- definitions
 
 /** True for the BODY of `PACKAGE BODY p`, but not in `PACKAGE body IS`. */
@@ -120,7 +138,10 @@ void LookAhead::skipHeader() {
 }
 
 bool LookAhead::beginsBlock(const Word &word) const {
-    return word.spells(KEY_BEGIN) && !word.next().isIn({COMMA, RPAREN, KEY_FROM}) && !followsOperand(word.next());
+    if (!word.spells(KEY_BEGIN))
+        return false;
+    const bool isUsedAsName = word.next().isIn({COMMA, RPAREN, KEY_FROM}) || followsOperand(word.next());
+    return word.is(KEY_BEGIN) || !isUsedAsName;
 }
 
 bool LookAhead::atOpenFor() const {
@@ -147,7 +168,49 @@ bool LookAhead::isStrayEnd(const Word &end) const {
            (semicolon.is(SEMICOLON) && (beginsProgram(semicolon.next()) || semicolon.next().spells(KEY_END)));
 }
 
+/** True for `DELETE t WHERE ...`, and for `DELETE t;` if no declaration goes on after it; not for `delete BOOLEAN;`. */
+bool LookAhead::atDeleteStatement() const {
+    static constexpr TokenSet AfterType = {PERCENT, LPAREN, ASSIGN, KEY_DEFAULT, KEY_NOT, COMMA, RPAREN, KEY_IS};
+    const Word &name = lastPart(next(2));
+    if (!name.is(IDENT))
+        return &name != &next(2); // DELETE s.
+    if (name.next().isIn(AfterType) || isOneOf(name.text(), {"BOOLEAN", "CONSTANT", "EXCEPTION", "OUT"}))
+        return false;
+    const Word &following = name.next(2);
+    const bool isName = following.is(IDENT) || (isReservedOnlyInSQL(following) && !following.is(KEY_DELETE));
+    const bool isStatement = following.next().isIn({SEMICOLON, ASSIGN, LPAREN, PERIOD}); // COMMIT;    a := 1
+    const bool declarationsGoOn =
+        following.spells(KEY_END) ? unitKind() == KEY_PACKAGE : following.spells(KEY_BEGIN) || (isName && !isStatement);
+    return !name.next().is(SEMICOLON) || !declarationsGoOn;
+}
+
+bool LookAhead::atReservedName() const {
+    const Word &word = next();
+    const Word &type = next(2);
+    if (!isReservedOnlyInSQL(word))
+        return false;
+    const bool hasType = type.isIn({IDENT, RESERVED, KEY_ROWID, KEY_IN, KEY_INTERVAL}) && !type.has(BeginsStatement);
+    if (word.is(KEY_DELETE))
+        return hasType && !atDeleteStatement();
+    // In `(NUMBER)` and `LONG RAW;` the name is still to be typed.
+    if (namesDataType(word))
+        return hasType && !type.startsLine() && !isWord(type.text(), "RAW");
+    const bool isStatement = next(3).isIn({KEY_TO, KEY_ON}) || type.spells(KEY_TRANSACTION); // RENAME a TO b
+    return (hasType && !isStatement) || type.isIn({COMMA, RPAREN}) || type.has(EndsStatement | BeginsStatement);
+}
+
+void LookAhead::expectName() {
+    if (atReservedName()) {
+        next().becomeOnly(IDENT);
+        next().unmark(BeginsStatement);
+    }
+}
+
 bool LookAhead::atDeclaration() const {
+    if (at(KEY_BEGIN))
+        return false;
+    if (atReservedName())
+        return true;
     if (unitCount > 0 && holdsPrograms(units[unitCount - 1]) && isStrayEnd(next()))
         return true;
     return CommonLookAhead::atDeclaration() && !next().isIn({KEY_BEFORE, KEY_AFTER}) &&
@@ -157,6 +220,7 @@ bool LookAhead::atDeclaration() const {
 void LookAhead::beginDeclaration() {
     CommonLookAhead::beginDeclaration();
     expect({KEY_END});
+    expectName();
     expectDeclaration();
 }
 

@@ -12,6 +12,14 @@ class LookAhead final : public CommonLookAhead {
 public:
     explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
+    // ---- statements
+
+    /** BEGIN opens a block here, whatever follows: `BEGIN := 1` lacks its variable. */
+    void beginStatement() override;
+
+    /** Skips the rest of a statement without a rule. One that holds others ends at a semicolon or CREATE OR REPLACE. */
+    void skipOtherStatement();
+
     // ---- definitions
 
     /** At CREATE: the keyword of what it makes, whatever options stand before that; KEY_BODY for a type's body. */
@@ -76,6 +84,9 @@ public:
     /** Lets the first word of a declaration be the keyword that it spells, unless it is the name: `type NUMBER`. */
     void expectDeclaration();
 
+    /** At the head of a parameter or declaration: lets a word that only SQL reserves be its name: `rows NUMBER`. */
+    void expectName();
+
     /** True at the name of a variable. The body of a type has none. */
     bool atVariable() const { return next().is(IDENT) && unitKind() != KEY_BODY; }
 
@@ -123,6 +134,8 @@ private:
     bool endsParameters(const Word &word) const;
     bool isStrayEnd(const Word &end) const;
     bool beginsControl(const Word &word) const;
+    bool atReservedName() const;
+    bool atDeleteStatement() const;
 
     /** The first `unitCount` are open, the outermost first. */
     std::vector<Unit> units;

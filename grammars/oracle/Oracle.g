@@ -55,6 +55,10 @@ known_statement
     | {AHEAD.atOpenFor()}? open_statement
     ;
 
+other_statement
+    : any_word { AHEAD.skipOtherStatement(); }
+    ;
+
 // CREATE OR REPLACE EDITIONABLE
 create
     : KEY_CREATE! { AHEAD.skipToCreated(); }
@@ -79,7 +83,7 @@ signature
 
 // Its direction stands behind the name, and belongs to the type: a IN OUT NUMBER DEFAULT 0
 parameter
-    : ( {AHEAD.atParameter()}?=> typed_name )? { AHEAD.skipType(); }
+    : { AHEAD.expectName(); } ( {AHEAD.atParameter()}?=> typed_name )? { AHEAD.skipType(); }
     ;
 
 program_body
@@ -136,10 +140,10 @@ type_stored_prog_statement
     : signature { AHEAD.skipTo({COMMA, RPAREN, KEY_SELECT}); ROOT(CREATE_STORED_PROC_STATEMENT); }
     ;
 
-// CREATE TYPE BODY t AS MAP MEMBER FUNCTION f RETURN NUMBER IS BEGIN ... END; END. A name behind END is not its own.
+// CREATE TYPE BODY t AS MAP MEMBER FUNCTION f RETURN NUMBER IS BEGIN ... END; END t
 create_type_body_statement
 @declarations { auto unit = AHEAD.openUnit(KEY_BODY); }
-    : create unit_name members ( {AHEAD.atUnitEnd()}?=> any_word )? { ROOT_BLOCK_AS(CREATE_STORED_PROC_STATEMENT); }
+    : create unit_name members unit_end { ROOT_BLOCK_AS(CREATE_STORED_PROC_STATEMENT); }
     ;
 
 // -------------------------------------------------------------------------------------------------------- triggers
@@ -333,17 +337,18 @@ table_clause
 // ----------------------------------------------------------------------------------------------------------- words
 
 // The first character tells how to read on. Comments make no token.
-RESERVED   : ( 'A'..'Z' | '_' | '$' | '#' | '\u0080'..'\u00FF' ) { $type = readWordOrString(LEXER, ctx->script); } ;
-INTEGER    : '0'..'9' { $type = readNumberOrName(LEXER, isNameCharacter); } ;
-PERIOD     : '.' { $type = readPeriod(LEXER); } ;
-STRING     : '\'' { keepIf(LEXER, skipQuoted(LEXER, '\'')); } ;
-IDENT      : '"' { keepIf(LEXER, skipQuoted(LEXER, '"')); } ;
-COLON      : ':' { $type = readColon(LEXER); } ;
-VARIABLE   : '@' { readLink(LEXER, ctx->script); } ;
-LABEL      : '<' { $type = readLess(LEXER); } ;
-SEMICOLON  : ';' { endStatement(LEXER, ctx->script); } ;
-SOLIDUS    : '/' { $type = readSlash(LEXER, ctx->script); } ;
-WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
-SL_COMMENT : '--' { skipLine(LEXER); SKIP(); } ;
-ML_COMMENT : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
-ANYCHAR    : '\u0000'..'\u00FF' { $type = readSign(LEXER); } ;
+RESERVED    : ( 'A'..'Z' | '_' | '$' | '#' | '\u0080'..'\u00FF' ) { $type = readWordOrString(LEXER, ctx->script); } ;
+INTEGER     : '0'..'9' { $type = readNumberOrName(LEXER, isNameCharacter); } ;
+PERIOD      : '.' { $type = readPeriod(LEXER); } ;
+STRING      : '\'' { keepIf(LEXER, skipQuoted(LEXER, '\'')); } ;
+IDENT       : '"' { keepIf(LEXER, skipQuoted(LEXER, '"')); } ;
+COLON       : ':' { $type = readColon(LEXER); } ;
+VARIABLE    : '@' { readLink(LEXER, ctx->script); } ;
+LABEL       : '<' { $type = readLess(LEXER); } ;
+SEMICOLON   : ';' { endStatement(LEXER, ctx->script); } ;
+SOLIDUS     : '/' { $type = readSlash(LEXER, ctx->script); } ;
+EXCLAMATION : '!' { $type = readExclamation(LEXER, ctx->script); } ;
+WS          : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
+SL_COMMENT  : '--' { skipLine(LEXER); SKIP(); } ;
+ML_COMMENT  : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
+ANYCHAR     : '\u0000'..'\u00FF' { $type = readSign(LEXER); } ;

@@ -35,6 +35,9 @@ inline constexpr TokenSet CreateOptions = {KEY_OR,           KEY_REPLACE,   KEY_
                                            KEY_EDITIONING,   KEY_NO,        KEY_FORCE,       KEY_GLOBAL,
                                            KEY_MATERIALIZED, KEY_TEMPORARY, KEY_PRIVATE};
 
+/** The words that stand before the name in a declaration. */
+inline constexpr TokenSet DeclarationWords = {KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_TYPE, KEY_SUBTYPE};
+
 /** What may stand before the PROCEDURE or FUNCTION of a type's member. */
 inline constexpr TokenSet MemberOptions = {KEY_NOT,    KEY_OVERRIDING, KEY_FINAL, KEY_INSTANTIABLE, KEY_ORDER,
                                            KEY_MEMBER, KEY_STATIC,     KEY_MAP,   KEY_CONSTRUCTOR};

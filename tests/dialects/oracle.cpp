@@ -19,8 +19,10 @@ static const bool known = [] {
     dialect.neverNames = {"CASE", "WHEN"};
     dialect.keywordsOfFrom = {"JOIN", "INNER", "OUTER",   "LEFT",  "RIGHT",
                               "FULL", "CROSS", "NATURAL", "USING", "PARTITION"};
+    dialect.neverAssigned = {"BEGIN"};
     dialect.placesOfNames = {
-        "CREATE PROCEDURE %(% IN NUMBER, a NUMBER := %) IS BEGIN v := %; % := 1; SELECT a INTO % FROM t; END",
+        "CREATE PROCEDURE %(% IN NUMBER, a NUMBER := %) IS BEGIN v := %; SELECT a INTO % FROM t; END",
+        "BEGIN NULL; % := 1; END",
         "CREATE PACKAGE p AS a NUMBER; FUNCTION %(% DATE) RETURN DATE; CURSOR % IS SELECT 1 FROM t; END",
         "BEGIN IF % THEN NULL; ELSIF % > 1 THEN NULL; END IF; WHILE % < 3 LOOP NULL; END LOOP;"
         " FOR % IN 1..3 LOOP NULL; END LOOP; CASE % WHEN % THEN NULL; END CASE; END",
@@ -37,6 +39,11 @@ static const bool known = [] {
         {"INSERT ALL ", "WHEN a THEN INTO t VALUES (1) "},
         {"SELECT a FROM t ", "PARTITION BY a, b "},
         {"BEGIN ", "$IF a\n"},
+        {"", "$IF\n\"--\""},
+        {"", "$IF\n/\nREM /*\n"},
+        {"", "HOST a -\n"},
+        {"", "SET /*--*/ a; "},
+        {"BEGIN ", "SET /*--*/ a; "},
         {"BEGIN ", "/* a */ ", "", "prompt "},
         {"BEGIN ", "prompt := 1; "},
         {"", "<<a>> << "},

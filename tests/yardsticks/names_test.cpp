@@ -41,7 +41,10 @@ TEST_P(Yardsticks, KeywordsAsNames) {
             std::count(dialect.neverNames.begin(), dialect.neverNames.end(), word))
             continue;
         const bool worksInFrom = std::count(dialect.keywordsOfFrom.begin(), dialect.keywordsOfFrom.end(), word);
+        const bool isNeverAssigned = std::count(dialect.neverAssigned.begin(), dialect.neverAssigned.end(), word);
         for (const std::string &place : places) {
+            if (isNeverAssigned && place.find("% :=") != std::string::npos)
+                continue;
             if (worksInFrom && place.find('%', place.find(" FROM ")) != std::string::npos)
                 continue;
             const std::string usual = modelOf(dialect, place, std::string(word.size(), 'z'));
