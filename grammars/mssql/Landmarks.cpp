@@ -1,7 +1,5 @@
 #include "grammars/mssql/Landmarks.h"
 
-#include <utility>
-
 #include "frame/text/ScriptText.h"
 
 namespace mssql {
@@ -265,7 +263,7 @@ bool Landmarks::beginsOutput(const Word &word) const {
 }
 
 /** Behind a CASE whose END may not be typed yet: true for an ELSE or END that is laid out like that of a block. */
-bool Landmarks::goesOnWithBlock(const Word &word) {
+bool Landmarks::goesOnWithBlock(const Word &word) const {
     const Word &next = word.next();
     if (!batchLacksEnd || word.has(InParentheses))
         return false;
@@ -274,14 +272,7 @@ bool Landmarks::goesOnWithBlock(const Word &word) {
     bool isLast = next.has(EndsStatement) || next.spellsOneOf(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
                   next.spellsOneOf({KEY_TRY, KEY_CATCH});
     return isLast && word.startsLine() &&
-           (!isComplete(word.previous()) || word.indentation() < indentationOfStatement());
-}
-
-/** It is measured once: the line may be long, and the statement may have many CASEs. */
-size_t Landmarks::indentationOfStatement() {
-    if (std::exchange(measured, &statementStart()) != &statementStart())
-        indentation = measured->indentation();
-    return indentation;
+           (!isComplete(word.previous()) || word.indentation() < statementStart().indentation());
 }
 
 } // namespace mssql

@@ -25,13 +25,10 @@ private:
     bool mayEndStatement(const Word &word) const;
     bool beginsOutput(const Word &word) const;
     bool standsForName(const Word &word) const;
-    bool goesOnWithBlock(const Word &word);
-    size_t indentationOfStatement();
+    bool goesOnWithBlock(const Word &word) const;
 
     StatementStarts starts;
     bool batchLacksEnd = false;
-    const Word *measured = nullptr; ///< the first word of the statement whose `indentation` is known
-    size_t indentation = 0;
 };
 
 } // namespace mssql

@@ -74,10 +74,10 @@ public:
     bool touchesPrevious() const;
 
     /** True when only blanks stand before the word on its line. */
-    bool startsLine() const;
+    bool startsLine() const { return line.isFirst; }
 
     /** The number of blanks that the word's line begins with. */
-    size_t indentation() const;
+    size_t indentation() const { return line.indentation; }
 
     pANTLR3_COMMON_TOKEN token() const { return ownToken; }
 
@@ -102,16 +102,24 @@ public:
     }
 
 private:
-    Word(pANTLR3_COMMON_TOKEN token, TokenType type, TokenType keyword)
-        : ownToken(token), ownType(type), spelled(static_cast<uint16_t>(keyword)) {}
+    /** Where a word stands on its line. Measured once for each word: a line may be as long as the text. */
+    struct PlaceInLine {
+        uint32_t indentation = 0;
+        bool isFirst = true;
 
-    std::string_view textBefore() const;
+        /** Moves to the end of `text`. */
+        void advance(std::string_view text);
+    };
+
+    Word(pANTLR3_COMMON_TOKEN token, TokenType type, TokenType keyword, PlaceInLine line)
+        : ownToken(token), ownType(type), spelled(static_cast<uint16_t>(keyword)), line(line) {}
 
     pANTLR3_COMMON_TOKEN ownToken;
     Word *ownPartner = nullptr;
     TokenType ownType;
     uint16_t spelled;
     uint16_t marks = 0;
+    PlaceInLine line;
 
     friend class WordStream;
 };

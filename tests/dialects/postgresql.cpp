@@ -36,6 +36,7 @@ static const bool known = [] {
         {"BEGIN ", "<<l>> "},
         {"BEGIN ", "IF a FROM t\n"},
         {"", "INSERT INTO t "},
+        {"DECLARE\n", "    ", "a b", "\nc d"},
     };
     return Dialect::add(dialect);
 }();
