@@ -1,10 +1,12 @@
 #include "grammars/common/CommonLandmarks.h"
 
 #include "grammars/common/Parentheses.h"
+#include "grammars/common/ValuesMembers.h"
 
 void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
     version = serverVersion;
     pairParentheses(words, *this);
+    markValuesMembers(words, *this);
     missingEnds = countMissingEnds(words);
     levels.assign(1, {});
     firstWord = words.begin();

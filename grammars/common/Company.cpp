@@ -30,7 +30,7 @@ bool Company::followsOperand(const Word &word) const {
 
 bool Company::beginsQuery(const Word &word) const {
     if (!word.isIn(sets.queryStart))
-        return false;
+        return word.is(KEY_VALUES) && word.previous().has(LeadsToQuery);
     if (!word.is(KEY_WITH) || word.previous().has(EndsStatement) || word.previous().isIn({LPAREN, KEY_AS}))
         return true;
     const Word &name = word.next();

@@ -21,7 +21,10 @@ public:
     /** True when the word needs an operand before it: `=`, IS, THEN. */
     bool followsOperand(const Word &word) const;
 
-    /** True at the first word of a query: SELECT, or the WITH of `WITH c AS`, but not that of WITH ROLLUP. */
+    /**
+     * True at the first word of a query: SELECT, the VALUES of `(VALUES (1) UNION`, or the WITH of `WITH c AS`, but not
+     * that of WITH ROLLUP.
+     */
     bool beginsQuery(const Word &word) const;
 
     /** The same, or at a parenthesis before one. */

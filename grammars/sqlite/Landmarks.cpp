@@ -2,13 +2,6 @@
 
 namespace sqlite {
 
-static const Word &behindRows(const Word &values) {
-    const Word *word = &values.next();
-    while (word->opensPair() || word->is(COMMA))
-        word = &word->behind();
-    return *word;
-}
-
 void Landmarks::tell(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
@@ -39,10 +32,6 @@ void Landmarks::tell(Word &word) {
     case KEY_NATURAL: // WHERE left > 1, FROM left l
         if (!word.is(IDENT) && (followsOperand(next) || (previous.isIn(tableEnd) && next.is(IDENT))))
             word.becomeOnly(RESERVED);
-        break;
-    case KEY_VALUES: // (VALUES (1), (2) UNION SELECT a FROM t)
-        if (previous.is(LPAREN) && behindRows(word).spellsOneOf(sets.setOperators))
-            word.previous().mark(LeadsToQuery);
         break;
     }
     if (isKeyword(word))
