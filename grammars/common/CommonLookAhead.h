@@ -240,8 +240,9 @@ public:
     /** Behind the condition of a block: skips clauses before the word that is due, as in `EXECUTE q USING a LOOP`. */
     void skipRestOfHead(const TokenSet &due);
 
-    /** Behind the IN of a FOR loop: true when it runs over a query, and not over `(SELECT 1)..10`. */
-    bool atLoopQuery() const { return atQuery() && !(next().opensPair() && followsOperand(next().behind())); }
+    /** Behind the IN of a FOR loop: true when it runs over a query, and not over `(SELECT 1)..10` or `(SELECT 1) TO
+     * 10`. */
+    bool atLoopQuery() const;
 
     /** Behind BEGIN: skips ATOMIC or NOT ATOMIC. */
     void skipAtomic();

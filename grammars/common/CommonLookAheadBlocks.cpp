@@ -87,6 +87,12 @@ void CommonLookAhead::skipRestOfHead(const TokenSet &due) {
         words.goTo(*word);
 }
 
+bool CommonLookAhead::atLoopQuery() const {
+    const Word &after = next().behind();
+    bool isLowerBound = next().opensPair() && (followsOperand(after) || after.spells(KEY_TO));
+    return atQuery() && !isLowerBound;
+}
+
 void CommonLookAhead::skipAtomic() {
     if (next().is(KEY_NOT) && next(2).spells(KEY_ATOMIC))
         skipWord();

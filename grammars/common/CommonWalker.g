@@ -86,7 +86,12 @@ common_block_part [CompoundStmt *block]
 loop_range_part [CompoundStmt *loop]
     : IDENT { addLoopVariable(loop, MODEL.makeLoopVariable($IDENT, loop)); } children
     | q=select_statement[loop] { append(loop->queries, $q.select); }
-    | e=expr[loop] { append(loop->queries, $e.info); }
+    | loop_expr[loop]
+    ;
+
+// 1..(SELECT n FROM t): the loop does not run over such a query, so its record gets no columns from it
+loop_expr [CompoundStmt *loop]
+    : expr[loop]
     ;
 
 variable [CodeObj *parent] returns [VariableInfo *info = NULL]

@@ -51,6 +51,11 @@ block_body [CompoundStmt *block]
     : ^(BLOCK_BODY { setBody(block, $BLOCK_BODY); } ( {KNOWN}? common_block_part[block] | unknown )*)
     ;
 
+// The record gets the columns of every query in the expression
+loop_expr [CompoundStmt *loop]
+    : e=expr[loop] { append(loop->queries, $e.info); }
+    ;
+
 table_part [TableInfo *table]
     : common_table_part[table]
     | VARIABLE { setLink(table, $VARIABLE); } children
