@@ -21,6 +21,20 @@ std::vector<CodeObj *> SelectStmt::outputColumns() const {
     return {};
 }
 
+/** True for `*`, `t.*` and `(t.address).*`. */
+static bool isStar(const CodeObj *item) {
+    auto expr = as<ExprInfo>(item);
+    return expr != nullptr ? expr->end != nullptr && *expr->end == '*' : item->nameText() == "*";
+}
+
+std::vector<CodeObj *> SelectStmt::columnsAfterList() const {
+    auto first = collected && !items.empty() ? as<SelectStmt>(items.front()) : nullptr;
+    std::vector<CodeObj *> columns = first != nullptr ? first->outputColumns() : std::vector<CodeObj *>();
+    if (columns.size() <= columnList.size() || std::any_of(columns.begin(), columns.end(), isStar))
+        return {};
+    return {columns.begin() + columnList.size(), columns.end()};
+}
+
 void SelectStmt::giveNestedTo(Nursery &nursery) {
     for (auto list : {&items, &tables, &groupBy, &window, &orderBy})
         giveAllTo(nursery, *list);

@@ -24,6 +24,9 @@ public:
     /** The columns that this select offers to the outside, in order; they stay with their owners. */
     std::vector<CodeObj *> outputColumns() const;
 
+    /** The select items that a shorter `columnList` does not rename; none when a star hides their positions. */
+    std::vector<CodeObj *> columnsAfterList() const;
+
     /** Leaves the columns of `pivotSource` that `exceptNames` names out of `derivedColumns`. */
     void addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames);
 

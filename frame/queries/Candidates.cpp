@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "frame/ConnType.h"
+
 static int kindOf(const CodeObj &object, int usual) {
     return object.kind != 0 ? object.kind : usual;
 }
@@ -162,6 +164,11 @@ void Candidates::planColumns(const CodeObj *source) {
     } else if (auto table = as<TableInfo>(source); table != nullptr || select != nullptr) {
         for (const CodeObj *column : table != nullptr ? table->columns : select->columnList)
             steps.emplace_back(column);
+        // On SQL Server the list names all columns.
+        if (select != nullptr && connType != ConnMSSQL) {
+            std::vector<CodeObj *> rest = select->columnsAfterList();
+            steps.insert(steps.end(), rest.begin(), rest.end());
+        }
     }
 }
 
