@@ -85,6 +85,10 @@ bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
     const Word &next = word.next();
     if (!word.isIn(tableEnd) && !(word.spells(KEY_JOIN) && clause() == KEY_FROM))
         return false;
+    // A function's name: app.limit(1), CREATE FUNCTION app.limit (n INT)
+    bool isOutsideQuery = clause() == 0 && !inChange();
+    if (next.is(LPAREN) && !next.has(LeadsToQuery) && (next.touchesPrevious() || isOutsideQuery))
+        return false;
     if (word.isIn({KEY_GROUP, KEY_ORDER}))
         return next.spells(KEY_BY);
     if (word.isIn(sets.setOperators))
