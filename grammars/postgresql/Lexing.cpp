@@ -17,4 +17,30 @@ TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
     return number == INTEGER && isWordCharacter(next) && next != '$' ? readWordOrString(lexer) : number;
 }
 
+/** After an at sign: the length of the name up to the next one; 0 when no such name follows. */
+static size_t lengthOfPlaceholder(pANTLR3_LEXER lexer) {
+    size_t length = 0;
+    while (isWordCharacter(characterAhead(lexer, length)))
+        ++length;
+    if (characterAhead(lexer, length) != '@' || isDigit(characterAhead(lexer)) || characterAhead(lexer) == '$')
+        return 0;
+    const char before = characterBefore(lexer);
+    const char after = characterAhead(lexer, length + 1);
+    bool isBetweenOperators = before == '@' || before == '<' || after == '@' || after == '>'; // a<@b@>c, a@@b@@c
+    return after == '.' || !isBetweenOperators ? length : 0;
+}
+
+TokenType readAtSign(pANTLR3_LEXER lexer) {
+    size_t length = lengthOfPlaceholder(lexer);
+    if (length == 0)
+        return OPERATOR;
+    // The token is emitted here, since it includes neither at sign.
+    ++lexer->rec->state->tokenStartCharIndex;
+    skipCharacters(lexer, length);
+    lexer->rec->state->type = IDENT;
+    lexer->emit(lexer);
+    skipCharacters(lexer, 1);
+    return IDENT;
+}
+
 } // namespace postgresql

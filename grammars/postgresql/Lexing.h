@@ -13,4 +13,7 @@ TokenType readWordOrString(pANTLR3_LEXER lexer);
 /** Reads a number. But 0x1F and 1_000 are words. */
 TokenType readNumberOrWord(pANTLR3_LEXER lexer);
 
+/** Reads the operator @, or a placeholder in the script of an extension: @extschema@ is the name extschema. */
+TokenType readAtSign(pANTLR3_LEXER lexer);
+
 } // namespace postgresql

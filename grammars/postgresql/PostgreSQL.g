@@ -210,7 +210,7 @@ STRING     : '\'' { skipString(LEXER, Quoting::Plain); }
 IDENT      : '"' { keepIf(LEXER, skipQuoted(LEXER, '"')); } ;
 LPAREN     : '[' ;
 RPAREN     : ']' ;
-OPERATOR   : '@' | '#' ;
+OPERATOR   : '@' { $type = readAtSign(LEXER); } | '#' ;
 WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
 SL_COMMENT : '--' { readLineComment(LEXER); } ;
 ML_COMMENT : '/*' { hideIf(LEXER, skipNestedComment(LEXER)); } ;
