@@ -55,6 +55,14 @@ public:
     /** True at the << of a label before LOOP, WHILE or FOR. */
     bool atLoopLabel() const;
 
+    // ---- queries
+
+    /** At INTO: skips it with its targets, `INTO STRICT v, r.a`. */
+    void skipInto();
+
+    /** After a select item: skips up to the next item or clause, over an INTO too. */
+    void skipRestOfItem();
+
     // ---- changes of data
 
     /** True at the INSERT, UPDATE or DELETE that a WITH stands before. */

@@ -154,6 +154,15 @@ with_clause
     | {AHEAD.version() < 80400}? common_with_clause!
     ;
 
+// PL/pgSQL takes INTO anywhere in the select list: SELECT INTO v, w DISTINCT a, b    SELECT a, b INTO v, w
+select_opt
+    : { AHEAD.skipInto(); } common_select_opt
+    ;
+
+select_expr
+    : { AHEAD.skipInto(); } ( {!AHEAD.atExpressionEnd()}?=> select_item )? { AHEAD.skipRestOfItem(); }
+    ;
+
 select_item
     : {AHEAD.atColumnWithSubscripts() && !AHEAD.at(KEY_ARRAY)}? col_array
     | common_select_item
