@@ -135,9 +135,11 @@ bool Landmarks::beginsChange(const Word &word) const {
 /** True for `r.a := 1` at the start of a line below a query or a change, but not for an argument that is given by its
  * name. */
 bool Landmarks::beginsAssignment(const Word &word) const {
-    return word.is(IDENT) && (clause() != 0 || inChange()) && !word.has(InParentheses) &&
-           !word.previous().isIn({LPAREN, COMMA}) && (word.next().is(PERIOD) ? word.next(3) : word.next()).is(ASSIGN) &&
-           word.startsLine();
+    if (!word.is(IDENT) || !word.startsLine() || word.has(InParentheses) || word.previous().isIn({LPAREN, COMMA}))
+        return false;
+    // After `o.` at the end of a line the column is still to be typed: the name below is no field of o.
+    bool hasField = word.next().is(PERIOD) && word.next(2).touchesPrevious();
+    return (clause() != 0 || inChange()) && (hasField ? word.next(3) : word.next()).is(ASSIGN);
 }
 
 /** The same for `WITH w AS` below a query. Behind UNION, INSERT INTO t, CURSOR FOR and RETURN QUERY it is due. */
