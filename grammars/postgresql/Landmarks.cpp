@@ -45,6 +45,8 @@ void Landmarks::tell(Word &word) {
     case KEY_WINDOW:
         if (version < 80400)
             word.becomeOnly(IDENT);
+        else if (!previous.is(KEY_AS))
+            word.becomeKeyword();
         break;
     case KEY_PRECISION:
     case KEY_VARYING:

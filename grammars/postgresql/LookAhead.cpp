@@ -39,7 +39,10 @@ bool LookAhead::atProgram() const {
     const Word *function = &next();
     while (!function->spells(KEY_FUNCTION))
         function = &function->next();
-    return is_function_name(&owner, lastPart(function->next()).text());
+    const Word &name = lastPart(function->next());
+    // After a period any word is a name, but the name may still be missing: app. AS $$
+    bool isQualified = name.previous().is(PERIOD) && (name.is(IDENT) || name.next().is(LPAREN));
+    return isQualified || is_function_name(&owner, name.text());
 }
 
 bool LookAhead::atOtherRoutine() const {
@@ -51,7 +54,9 @@ bool LookAhead::atOtherRoutine() const {
 
 void LookAhead::skipToCreated() {
     skipToKeyword({KEY_FUNCTION});
-    if (Word &name = next(2); name.keyword() != 0 || name.is(RESERVED))
+    Word &name = lastPart(next(2));
+    bool isName = &name == &next(2) || name.next().is(LPAREN);
+    if (isName && (name.keyword() != 0 || name.is(RESERVED)))
         name.becomeOnly(IDENT);
 }
 

@@ -16,6 +16,7 @@ static const bool known = [] {
     dialect.programEnd = "END $program$ LANGUAGE plpgsql; ";
     dialect.variable = "v";
     dialect.vocabulary = &Vocabulary;
+    dialect.neverNames = {"WINDOW"};
     dialect.placesOfNames = {
         "UPDATE % SET % = %, % = 1 FROM % WHERE % RETURNING %, a %; UPDATE t AS % SET a = 1",
         "DELETE FROM % USING % WHERE % = 1; DELETE FROM t % WHERE a",
