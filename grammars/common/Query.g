@@ -45,9 +45,13 @@ united_query
     : common_united_query
     ;
 
-// VALUES (1, 2) as a member leaves nothing
 common_united_query
-    : ( {AHEAD.atQuery()}?=> query_member | {GREEDY}?=> KEY_VALUES! { AHEAD.skipTo(AHEAD.queryEnd); } )?
+    : ( {AHEAD.atQuery()}?=> query_member | {GREEDY}?=> values_member )?
+    ;
+
+// VALUES (1, 2), (3, 4) is a member whose columns have no names
+values_member
+    : KEY_VALUES! expr_list { AHEAD.skipTo(AHEAD.queryEnd); ROOT(SELECT_STATEMENT); }
     ;
 
 query_member
