@@ -96,7 +96,8 @@ bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
     if (word.isIn(sets.joinWords) && !word.is(KEY_JOIN))
         return next.isIn({KEY_JOIN, KEY_OUTER});
     // In a select list an alias may follow a column: SELECT t.from sender, t.limit most FROM t
-    if (clause() == KEY_SELECT)
+    bool isAfterTargets = clause() == KEY_INTO && !inChange(); // SELECT INTO v t.from sender FROM t
+    if (clause() == KEY_SELECT || isAfterTargets)
         return word.is(KEY_FROM) && beginsOperand(next) && !hasFromBehind(word);
     return beginsOperand(next) && !next.is(RESERVED) && !next.is(KEY_NOT) && !next.spellsOneOf(sets.branchWords);
 }
