@@ -164,8 +164,8 @@ void Candidates::planColumns(const CodeObj *source) {
     } else if (auto table = as<TableInfo>(source); table != nullptr || select != nullptr) {
         for (const CodeObj *column : table != nullptr ? table->columns : select->columnList)
             steps.emplace_back(column);
-        // On SQL Server the list names all columns.
-        if (select != nullptr && connType != ConnMSSQL) {
+        // Only PostgreSQL accepts a list that is shorter than the select list.
+        if (select != nullptr && connType == ConnPostgreSQL) {
             std::vector<CodeObj *> rest = select->columnsAfterList();
             steps.insert(steps.end(), rest.begin(), rest.end());
         }
