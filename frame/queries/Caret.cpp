@@ -155,6 +155,11 @@ bool isInNeighbour(const TokenList *tokens, const char *place, const CodeScope &
     return index != NoWord && !Anchor{tokens->at(index)}.isIn(statement.start, statement.end);
 }
 
+/** Like `wordBefore`, but it stops at the first period of SQL Server's `db..t`, which the parser does not see. */
+static size_t beforeComments(const TokenList &tokens, size_t index) {
+    return index > 0 && tokens.at(index - 1) == "." ? index - 1 : wordBefore(tokens, index);
+}
+
 /** True for a line comment without its line break: a caret at its end is still inside it. */
 static bool isOpenLineComment(const TokenList &tokens, size_t index) {
     std::string_view token = tokens.at(index);
@@ -178,7 +183,7 @@ std::string_view findWord(const TokenList *tokens, std::string_view text, const 
     if (isAtEnd && place == behind(tokens->at(current - 1)) && isOpenLineComment(*tokens, current - 1))
         return tokens->at(current - 1);
     // Comments before the caret count as blanks.
-    size_t index = wordBefore(*tokens, current);
+    size_t index = beforeComments(*tokens, current);
     const std::string_view previous = index != NoWord ? tokens->at(index) : std::string_view();
     bool isBehindBlanks = isOnToken ? behind(previous) < token.data() : behind(previous) < place && isAtEnd;
     afterPeriod = previous == "." && !isBehindBlanks;

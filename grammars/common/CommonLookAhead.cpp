@@ -167,6 +167,13 @@ void CommonLookAhead::skipToReturning() {
 
 // ---- expressions
 
+Restored<CommonLookAhead::Place> CommonLookAhead::enterParentheses() {
+    if (next().opensPair())
+        return enter(Place::ClosedList);
+    bool takesAs = isOneOf(last().text(), {"CAST", "TRY_CAST", "PARSE", "TRY_PARSE", "TREAT", "XMLCAST", "XMLFOREST"});
+    return enter((place == Place::Item || place == Place::OpenItem) && !takesAs ? Place::OpenItem : Place::OpenList);
+}
+
 /** True at an alias without AS, behind a complete expression: `b` in `SELECT COUNT(*) b`. */
 bool CommonLookAhead::atAlias() const {
     const Word &word = next();
@@ -185,7 +192,9 @@ bool CommonLookAhead::atExpressionEnd() const {
         return false;
     if (word.isIn(tableEnd) || word.has(EndsQuery))
         return true;
-    return place != Place::OpenList && (word.isIn(BehindExpression) || (place == Place::Item && atAlias()));
+    if (place == Place::OpenList || place == Place::OpenItem)
+        return place == Place::OpenItem && word.is(KEY_AS);
+    return word.isIn(BehindExpression) || (place == Place::Item && atAlias());
 }
 
 void CommonLookAhead::skipOperands() {

@@ -182,12 +182,13 @@ public:
         Clause,     ///< a condition, a value, an entry of ORDER BY
         Item,       ///< a select item, which an alias may follow
         ClosedList, ///< in parentheses: only a comma and the closing one end it
-        OpenList    ///< behind a parenthesis whose closing one is not typed: the next clause ends it too
+        OpenList,   ///< behind a parenthesis whose closing one is not typed: the next clause ends it too
+        OpenItem    ///< the same in a select item, where AS also ends it: `COUNT(* AS n`
     };
 
     /** Says where the expressions stand while it lives. */
     Restored<Place> enter(Place where) { return {place, where}; }
-    Restored<Place> enterParentheses() { return enter(next().opensPair() ? Place::ClosedList : Place::OpenList); }
+    Restored<Place> enterParentheses();
     Restored<Place> enterCase() { return enter(place == Place::Item ? Place::Clause : place); }
 
     /** True behind an expression. A word that does not end it belongs to it, whatever it is: a mistake ends nothing. */

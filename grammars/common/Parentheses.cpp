@@ -1,5 +1,7 @@
 #include "grammars/common/Parentheses.h"
 
+#include "frame/text/ScriptText.h"
+
 namespace {
 
 /** What a backward pass finds out about the parentheses. Both lists are in reverse text order. */
@@ -130,6 +132,8 @@ private:
             return company.leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
         if (word.spells(KEY_JOIN))
             return company.readsAsTable(next) || next.has(LeadsToQuery);
+        if (word.is(KEY_ON)) // ON a.x = b.x, but not NULL ON ERROR
+            return next.next().is(PERIOD);
         bool isColumn = word.previous().is(PERIOD) && (next.isIn({RPAREN, COMMA}) || company.followsOperand(next));
         return word.isIn(Clauses) && !isColumn && !word.previous().spells(KEY_WITHIN) && !Company::isOperatorFrom(word);
     }
@@ -140,11 +144,11 @@ private:
         const Word &first = inner.word->next();
         if (isInQuery())
             return !clause.is(KEY_FROM) || !inner.hasFrom || !inner.isFromExpectedOutside;
-        if (clause.is(KEY_SELECT) || &clause == &first) // FILTER (WHERE
+        if (clause.is(KEY_SELECT) || (clause.is(KEY_WHERE) && isWord(inner.word->previous().text(), "FILTER")))
             return true;
         if (clause.is(KEY_FROM) && Company::takesFrom(*inner.word))
             return !inner.hasFrom && belongsToCall(clause);
-        if (clause.spells(KEY_JOIN)) // FROM (a JOIN b)
+        if (clause.spellsOneOf({KEY_JOIN, KEY_ON})) // FROM (a JOIN b)
             return inner.word->previous().spellsOneOf({KEY_FROM, KEY_JOIN, KEY_USING, KEY_UPDATE}) ||
                    inner.word->previous().isIn({COMMA, LPAREN});
         if (clause.is(KEY_LIMIT) ||
