@@ -11,9 +11,9 @@ inline bool isBlockWord(std::string_view word) {
 
 /**
  * Whether a BEGIN or DECLARE in the middle of a statement starts a block, so that the statement above it lacks its
- * semicolon. It does as the first word of a line, unless its company shows it to be a name.
+ * semicolon. It does as the first word of a line, unless its neighbours shows it to be a name.
  *
- * `before` is the text before the word, `previous` the last word or sign in it, and `next` the text behind the word
+ * `before` is the text before the word, `previous` the last word or sign in it, and `next` the text after the word
  * without the blanks and comments that it starts with.
  */
 bool startsBlockBelow(std::string_view before, std::string_view previous, std::string_view next);

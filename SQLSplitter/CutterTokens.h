@@ -47,7 +47,7 @@ public:
 
     ANTLR3_UINT32 type() const { return token->type; }
     uint64_t start() const { return static_cast<uint64_t>(reinterpret_cast<const char *>(token->start) - text); }
-    uint64_t behind() const { return static_cast<uint64_t>(reinterpret_cast<const char *>(token->stop) + 1 - text); }
+    uint64_t after() const { return static_cast<uint64_t>(reinterpret_cast<const char *>(token->stop) + 1 - text); }
 
 private:
     Arena::Use use;

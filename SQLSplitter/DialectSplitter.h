@@ -43,23 +43,23 @@ protected:
         while (token.next()) {
             for (StatementEnd end : ends)
                 if (end.token == token.type())
-                    addRange(end.place == StatementEnd::BeforeToken ? token.start() : token.behind());
-            start = token.behind();
+                    addRange(end.place == StatementEnd::BeforeToken ? token.start() : token.after());
+            start = token.after();
             statement = Statement();
         }
         if (start != length)
             addRange(length);
     }
 
-    /** Takes back the cuts behind the statement at `index`, which then goes on up to here. */
-    void goOnWith(size_t index) {
+    /** Takes back the cuts after the statement at `index`, which then goes on up to here. */
+    void reopenStatement(size_t index) {
         start = ranges[index]->start;
         dropRanges(index);
     }
 
 private:
-    void addRange(uint64_t behind) {
-        auto range = std::make_unique<SplitStatementRange>(SplitStatementRange{start, behind - 1});
+    void addRange(uint64_t after) {
+        auto range = std::make_unique<SplitStatementRange>(SplitStatementRange{start, after - 1});
         ranges.push_back(range.get());
         range.release();
     }

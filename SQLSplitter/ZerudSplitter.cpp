@@ -26,9 +26,9 @@ void ZerudSplitter::splitStatements(const char *text, uint64_t length) {
 
 /** The number of ranges that start at or before the position. */
 static size_t countUpTo(const std::vector<SplitStatementRange *> &ranges, uint64_t position) {
-    auto behind = std::upper_bound(ranges.begin(), ranges.end(), position,
-                                   [](uint64_t at, const SplitStatementRange *range) { return at < range->start; });
-    return static_cast<size_t>(behind - ranges.begin());
+    auto after = std::upper_bound(ranges.begin(), ranges.end(), position,
+                                  [](uint64_t at, const SplitStatementRange *range) { return at < range->start; });
+    return static_cast<size_t>(after - ranges.begin());
 }
 
 size_t ZerudSplitter::firstAffected(const char *, uint64_t position) const {

@@ -66,7 +66,7 @@ public:
 
     /**
      * The statement at `position`, the one before it when a delimiter or a client's command stands there, and the last
-     * one behind the end of the text. Null before the first statement. It lives until a split replaces it.
+     * one after the end of the text. Null before the first statement. It lives until a split replaces it.
      */
     SplitStatementRange *statementAt(uint64_t position) const;
 

@@ -9,7 +9,7 @@
 #include "../tests/Cost.h"
 #include "repeated.h"
 
-// What an editor does at each keystroke: parse the text, then complete behind the period of its last statement.
+// What an editor does at each keystroke: parse the text, then complete after the period of its last statement.
 
 /** Queries that every dialect knows, about 1 KB. */
 static const char *const queries = R"(

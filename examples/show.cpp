@@ -92,7 +92,7 @@ static void showOutline(const CompoundStmtIdent &node, const std::string &sql, i
 }
 
 /** True for `o.|` and `o.cu|`. */
-static bool isBehindPeriod(const std::string &sql, size_t caret) {
+static bool isAfterPeriod(const std::string &sql, size_t caret) {
     auto isInName = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '$' || c >= 128; };
     while (caret > 0 && isInName(sql[caret - 1]))
         --caret;
@@ -102,9 +102,9 @@ static bool isBehindPeriod(const std::string &sql, size_t caret) {
 void showAnswers(ZerudParser &parser, const std::string &sql, size_t caret) {
     const auto offset = static_cast<uint32_t>(caret);
     std::cout << "\nFits at the caret:\n";
-    // Behind a period and in a FROM clause the word in the text decides; elsewhere the empty word asks for all.
+    // After a period and in a FROM clause the word in the text decides; elsewhere the empty word asks for all.
     auto idents = parser.findPossibleIdents(offset);
-    if (!idents.empty() && idents.front()->context == PossibleIdent::Expression && !isBehindPeriod(sql, caret))
+    if (!idents.empty() && idents.front()->context == PossibleIdent::Expression && !isAfterPeriod(sql, caret))
         idents = parser.findPossibleIdents("", offset);
     for (const PossibleIdent *ident : idents)
         std::cout << "  " << describe(*ident) << "\n";

@@ -8,5 +8,5 @@
 /** Prints what the editor knows at the caret: names that fit, declared variables, the outline of a program. */
 void showAnswers(ZerudParser &parser, const std::string &sql, size_t caret);
 
-/** Prints the statements, each line with its number, with a blank line behind each statement. */
+/** Prints the statements, each line with its number, with a blank line after each statement. */
 void showStatements(ZerudSplitter &splitter, const std::string &script);

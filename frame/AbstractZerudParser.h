@@ -44,7 +44,7 @@ public:
 
     /**
      * The names that fit at the caret. There are three ways to ask:
-     * - No word, a null `text`: the word at or before the caret is taken. Behind `o.` that gives what o stands for, and
+     * - No word, a null `text`: the word at or before the caret is taken. After `o.` that gives what o stands for, and
      *   in a FROM clause the table being typed. Variables come only where the text has no word.
      * - The empty word, "": all that is visible, from the innermost query outwards: tables, aliases, the columns of
      *   derived tables, variables.
@@ -81,7 +81,7 @@ ZERUD_API AbstractZerudParser *NewParser(int32_t kind);
 /** The number of entries of a list that the library gave: an answer, or a list inside an outline; 0 for null. */
 ZERUD_API uint64_t getVectorSize(const void *list);
 
-/** The entry at `index` of such a list; null behind its end, and for a null list. */
+/** The entry at `index` of such a list; null after its end, and for a null list. */
 ZERUD_API void *getVectorItem(const void *list, uint64_t index);
 
 /**

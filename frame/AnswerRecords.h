@@ -23,7 +23,7 @@ struct PossibleIdent {
     /** Where the caret stands. */
     enum Context {
         TypedTable = 1, ///< in a FROM clause, at a name that may still be typed
-        Expression = 2, ///< where an expression stands: select list, conditions, behind a period
+        Expression = 2, ///< where an expression stands: select list, conditions, after a period
         FromClause = 4  ///< in a FROM clause, outside of join conditions: where a table may stand
     };
 

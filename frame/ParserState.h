@@ -29,7 +29,7 @@ struct ParserState {
     uint64_t streamStartingPos = 0;
     uint64_t streamLength = 0;
     std::vector<Owned<CodeScope>> stmts;
-    Nursery nursery;
+    UnattachedObjects unattached;
 
     /** What the recognizers count while they run. */
     uint64_t fromElementCount = 0;

@@ -14,7 +14,7 @@ struct OpenerToken {
 
 /**
  * A `FindOpener` over the constructor that the generator made for a quoted-body lexer: the first token tells.
- * Include the generated header behind this one.
+ * Include the generated header after this one.
  */
 template <auto NewCutter>
 Opener findOpener(ZerudParser &owner, std::string_view literal, std::initializer_list<OpenerToken> openers) {

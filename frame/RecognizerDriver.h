@@ -11,7 +11,7 @@
 
 /**
  * The driver of all dialects, over the constructors that the generator made for one of them.
- * Include the generated headers behind this one: they define one-letter macros.
+ * Include the generated headers after this one: they define one-letter macros.
  */
 template <auto NewLexer, auto NewParser, auto NewWalker>
 class RecognizerDriver final : public ParseDriver {

@@ -45,7 +45,7 @@ ZerudParser::~ZerudParser() {
 
 void ZerudParser::beforeParse() {
     data->stmts.clear();
-    data->nursery.clear();
+    data->unattached.clear();
     clearPossibleIdentsData();
     data->identCache.clear();
     data->delimiter = ";";
@@ -126,7 +126,7 @@ static size_t parsedPartOf(char *memory, const TokenList *tokens) {
 
 char *ZerudParser::allocSQLMemory(uint32_t size) {
     const size_t parsed = parsedPartOf(data->sqlMemory, getTokenStream());
-    // Volatile, or the compiler reads the address only behind `realloc`, and then warns of that.
+    // Volatile, or the compiler reads the address only after `realloc`, and then warns of that.
     const volatile auto before = reinterpret_cast<uintptr_t>(data->sqlMemory);
     if (size == 0) {
         std::free(data->sqlMemory);

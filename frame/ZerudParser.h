@@ -26,7 +26,7 @@ protected:
     virtual const TokenList *getTokenStream() const;
 
     /**
-     * The word at the caret: the token there or, on a blank or another separator and right behind a period, the nearest
+     * The word at the caret: the token there or, on a blank or another separator and right after a period, the nearest
      * one before it. Empty when there is none, never null; it stays until the next parse. `base` is the address that
      * the offset counts from, and `afterPeriod` tells whether a period stands before the caret's token.
      */
@@ -49,7 +49,7 @@ public:
 
     /**
      * The names that fit at the caret. There are three ways to ask:
-     * - No word, a null `text`: the word at or before the caret is taken. Behind `o.` that gives what o stands for, and
+     * - No word, a null `text`: the word at or before the caret is taken. After `o.` that gives what o stands for, and
      *   in a FROM clause the table being typed. Variables come only where the text has no word.
      * - The empty word, "": all that is visible, from the innermost query outwards: tables, aliases, the columns of
      *   derived tables, variables.
@@ -119,7 +119,7 @@ public:
     virtual bool quotedStringParse(const char *text, uint64_t size);
 
 protected:
-    /** Frees what the last parse left behind. */
+    /** Frees what the last parse left after. */
     virtual void beforeParse();
 
 public:

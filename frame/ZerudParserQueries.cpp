@@ -26,7 +26,7 @@ static std::vector<PossibleIdent *> &answer(ParserState &state, const Names &nam
     return state.possibleIdents;
 }
 
-/** The place of an offset. It may lie behind the text, and before the first parse there is no text. */
+/** The place of an offset. It may lie after the text, and before the first parse there is no text. */
 static const char *placeOf(uint64_t offset, uint64_t base) {
     return reinterpret_cast<const char *>(base + offset);
 }

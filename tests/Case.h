@@ -15,7 +15,7 @@
  *     ---
  *     the expected answer, line by line
  *
- * The word behind === names the question; `tests/questions/` has a file for each. A single | is the caret.
+ * The word after === names the question; `tests/questions/` has a file for each. A single | is the caret.
  * With the option `escapes`, \r \n \t \\ and \xHH in the text stand for their characters.
  *
  * The folder names the dialect. A case in `common/` is asked in each one that has a grammar, unless an option narrows

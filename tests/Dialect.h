@@ -24,10 +24,13 @@ struct Dialect {
     /** What runs its lexer and parser, and then writes the tree (`tests/questions/tree.h`). */
     std::unique_ptr<ParseDriver> (*newTreeDriver)() = nullptr;
 
+    /** Makes the driver that runs the lexer and the first pass, and prints the words (`tests/questions/words.h`). */
+    std::unique_ptr<ParseDriver> (*newWordsDriver)() = nullptr;
+
     /** What may stand between two statements. */
     std::vector<std::string> separators = {"; "};
 
-    /** What stands before and behind the statements of a stored program, which declares `variable` if it can. */
+    /** What stands before and after the statements of a stored program, which declares `variable` if it can. */
     std::string programStart, programEnd, variable;
 
     /** The words that its rules and its look-ahead know. */

@@ -3,17 +3,17 @@
 #include "frame/text/ScriptText.h"
 
 static std::string_view afterComments(std::string_view text) {
-    return behindComments(text, DashComments | NestedComments);
+    return afterComments(text, DashComments | NestedComments);
 }
 
-static bool goesOnWith(std::string_view text, std::initializer_list<std::string_view> words) {
+static bool continuesWith(std::string_view text, std::initializer_list<std::string_view> words) {
     return isOneOf(firstWord(afterComments(text)), words);
 }
 
 /** Whether the text starts with a reserved word that can follow a label and cannot start a value. */
 static bool startsStatement(std::string_view text) {
     // clang-format off
-    return goesOnWith(text, {
+    return continuesWith(text, {
         "ALTER", "BACKUP", "BEGIN", "BREAK", "BULK", "CHECKPOINT", "CLOSE", "COMMIT", "CONTINUE", "CREATE", "DBCC",
         "DEALLOCATE", "DECLARE", "DELETE", "DENY", "DROP", "END", "EXEC", "EXECUTE", "FETCH", "GOTO", "GRANT", "IF",
         "INSERT", "KILL", "MERGE", "OPEN", "PRINT", "RAISERROR", "RESTORE", "RETURN", "REVERT", "REVOKE", "ROLLBACK",
@@ -43,7 +43,7 @@ bool BatchStatement::isBetweenStrings(std::string_view ahead) const {
 }
 
 void BatchStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
-    ++wordsBehindAlways;
+    ++wordsAfterAlways;
     inBatchBody |= isLabel(before, ahead);
 
     switch (keywordState) {
@@ -62,18 +62,18 @@ void BatchStatement::checkKeyword(std::string_view before, std::string_view word
         ++openCases;
     } else if (isWord(word, "BEGIN")) {
         openCases = 0; // No CASE holds a BEGIN, so one that is open lacks its END.
-        openBlocks += !goesOnWith(ahead, {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"});
+        openBlocks += !continuesWith(ahead, {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"});
     } else if (isWord(word, "END")) {
         if (openCases > 0)
             --openCases;
-        else if (openBlocks > 0 && wordsBehindAlways != 3 && !goesOnWith(ahead, {"CONVERSATION"}))
+        else if (openBlocks > 0 && wordsAfterAlways != 3 && !continuesWith(ahead, {"CONVERSATION"}))
             --openBlocks;
     } else if (isWord(word, "GOTO")) {
         inBatchBody = true;
     } else if (isWord(word, "MERGE")) {
-        inMerge |= !goesOnWith(ahead, {"JOIN", "UNION", "RANGE"});
+        inMerge |= !continuesWith(ahead, {"JOIN", "UNION", "RANGE"});
     } else if (isWord(word, "ALWAYS")) {
-        wordsBehindAlways = 0;
+        wordsAfterAlways = 0;
     }
 }
 
@@ -82,7 +82,7 @@ bool BatchStatement::holdsDelimiter(std::string_view ahead) {
     afterString = {};
     if (separatesArguments)
         return true;
-    if (!inBatchBody && openBlocks == 0 && !goesOnWith(ahead, {"ELSE"}))
+    if (!inBatchBody && openBlocks == 0 && !continuesWith(ahead, {"ELSE"}))
         return false;
     openCases = 0;
     openParentheses = 0;

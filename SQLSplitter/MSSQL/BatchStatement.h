@@ -5,7 +5,7 @@
 /**
  * Follows the words of a T-SQL statement, to know which semicolon ends it.
  *
- * It goes on behind the semicolons of its blocks and behind one that an ELSE follows. Once it turns out to be a stored
+ * It goes on after the semicolons of its blocks and after one that an ELSE follows. Once it turns out to be a stored
  * program, or to jump to a label or have one, it takes the whole rest of its batch: the server wants that in one piece.
  */
 class BatchStatement {
@@ -23,7 +23,7 @@ public:
     /** Whether no word was read yet, so that a colon starts a line with a command to the client. */
     bool isBeforeStart() const { return keywordState == Start; }
 
-    /** Takes a semicolon; true when the statement goes on behind it. */
+    /** Takes a semicolon; true when the statement goes on after it. */
     bool holdsDelimiter(std::string_view ahead);
 
     /** Whether the semicolon that ends the statement belongs to it: the server refuses a MERGE without one. */
@@ -39,6 +39,6 @@ private:
     unsigned openBlocks = 0;
     unsigned openCases = 0;
     unsigned openParentheses = 0;
-    unsigned wordsBehindAlways = 3; ///< the third is no END of a block: GENERATED ALWAYS AS ROW END
-    std::string_view afterString;   ///< the text after the last string since the last semicolon
+    unsigned wordsAfterAlways = 3; ///< the third is no END of a block: GENERATED ALWAYS AS ROW END
+    std::string_view afterString;  ///< the text after the last string since the last semicolon
 };

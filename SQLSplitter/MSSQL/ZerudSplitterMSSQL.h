@@ -9,7 +9,7 @@ public:
 
     void setCutGoOnly(bool only) override { cutGoOnly = only; }
 
-    /** Takes a semicolon; true when the statement goes on behind it. */
+    /** Takes a semicolon; true when the statement goes on after it. */
     bool holdsDelimiter(std::string_view ahead) { return cutGoOnly || statement.holdsDelimiter(ahead); }
 
     /** Takes the word that the lexer has matched; true when it is a GO that ends the batch. */

@@ -2,8 +2,8 @@
 
 #include "frame/text/ScriptText.h"
 
-static std::string_view behindComments(std::string_view text) {
-    return behindComments(text, SlashComments | BlockComments);
+static std::string_view afterComments(std::string_view text) {
+    return afterComments(text, SlashComments | BlockComments);
 }
 
 void ShellStatement::checkKeyword(std::string_view word) {
@@ -13,8 +13,8 @@ void ShellStatement::checkKeyword(std::string_view word) {
 
 bool ShellStatement::endsWithBrace(std::string_view ahead) {
     close();
-    std::string_view next = behindComments(ahead);
-    if (depth > 0 || goesOnWith(next))
+    std::string_view next = afterComments(ahead);
+    if (depth > 0 || continuesWith(next))
         return false;
     if (next.empty() || isWordCharacter(next[0]))
         return true;
@@ -27,10 +27,10 @@ bool ShellStatement::endsWithBrace(std::string_view ahead) {
 }
 
 bool ShellStatement::endsBeforeSemicolon(std::string_view ahead) const {
-    return depth == 0 && !goesOnWith(behindComments(ahead));
+    return depth == 0 && !continuesWith(afterComments(ahead));
 }
 
-bool ShellStatement::goesOnWith(std::string_view next) const {
+bool ShellStatement::continuesWith(std::string_view next) const {
     std::string_view word = firstWord(next);
     return isOneOf(word, {"CATCH", "ELSE", "FINALLY"}) || (expectsWhile && isWord(word, "WHILE"));
 }

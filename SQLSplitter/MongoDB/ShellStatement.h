@@ -4,7 +4,7 @@
 
 /**
  * Follows a statement of the shell's JavaScript, to know where it ends: outside of all brackets, at a semicolon or with
- * a closing brace, unless the text behind goes on with it.
+ * a closing brace, unless the text after goes on with it.
  *
  *     if (a) { b(); } else c();
  *     var f = function () { return 1; }
@@ -19,15 +19,15 @@ public:
     void open() { ++depth; }
     void close() { depth -= depth > 0; }
 
-    /** Takes a closing brace, with the text behind it; true when the statement ends with it. */
+    /** Takes a closing brace, with the text after it; true when the statement ends with it. */
     bool endsWithBrace(std::string_view ahead);
 
-    /** Whether the statement ends before a semicolon that has this text behind it. */
+    /** Whether the statement ends before a semicolon that has this text after it. */
     bool endsBeforeSemicolon(std::string_view ahead) const;
 
 private:
     /** Whether the text starts with a word that starts no statement, and so belongs to this one. */
-    bool goesOnWith(std::string_view next) const;
+    bool continuesWith(std::string_view next) const;
 
     long depth = 0;            ///< how many brackets are open
     bool expectsWhile = false; ///< a `do` is open

@@ -3,23 +3,23 @@
 #include "SQLSplitter/BlockStart.h"
 #include "frame/text/ScriptText.h"
 
-static std::string_view behindComments(std::string_view text) {
-    return behindComments(text, SpacedDashComments | HashComments | BlockComments);
+static std::string_view afterComments(std::string_view text) {
+    return afterComments(text, SpacedDashComments | HashComments | BlockComments);
 }
 
-/** Whether the word, with this text behind it, is the keyword of a block. A FOR is one in FOR i IN 1..3 DO only. */
+/** Whether the word, with this text after it, is the keyword of a block. A FOR is one in FOR i IN 1..3 DO only. */
 static bool startsBlock(std::string_view word, std::string_view keyword, std::string_view ahead) {
     if (!isWord(word, keyword))
         return false;
     if (keyword != "FOR")
         return true;
-    ahead = behindComments(ahead);
-    ahead = ahead.substr(0, 1) == "`" ? behind(ahead.substr(1), "`") : ahead.substr(firstWord(ahead).size());
-    return isWord(firstWord(behindComments(ahead)), "IN");
+    ahead = afterComments(ahead);
+    ahead = ahead.substr(0, 1) == "`" ? after(ahead.substr(1), "`") : ahead.substr(firstWord(ahead).size());
+    return isWord(firstWord(afterComments(ahead)), "IN");
 }
 
 bool MySQLStatement::beginsBelow(std::string_view before, std::string_view word, std::string_view ahead) const {
-    return isWord(word, "BEGIN") && bracketDepth <= 0 && startsBlockBelow(before, previous, behindComments(ahead));
+    return isWord(word, "BEGIN") && bracketDepth <= 0 && startsBlockBelow(before, previous, afterComments(ahead));
 }
 
 void MySQLStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
@@ -80,7 +80,7 @@ void MySQLStatement::checkBody(std::string_view before, std::string_view word, s
 }
 
 bool MySQLStatement::endsBlock(std::string_view before, std::string_view ahead) const {
-    ahead = behindComments(ahead);
+    ahead = afterComments(ahead);
     std::string_view kind = firstWord(ahead);
     if (!isWord(bodyStart, "BEGIN"))
         return isWord(kind, bodyStart) && (bodyStart != "FOR" || previous == ";"); // ORDER BY end FOR UPDATE

@@ -49,5 +49,5 @@ private:
     std::string_view bodyStart; ///< the keyword that the body starts with, and each block that counts
     size_t openBlocks = 0;
     size_t openCases = 0;   ///< CASE expressions
-    bool inHandler = false; ///< a block may start behind the conditions of the handler
+    bool inHandler = false; ///< a block may start after the conditions of the handler
 };

@@ -48,8 +48,8 @@ static std::string_view delimiterOf(std::string_view line) {
  */
 static bool interruptsStatement(std::string_view line) {
     size_t first = line.find_first_not_of(BlanksOfLine);
-    size_t behind = std::min(line.find_first_not_of("$;/|\\#%&@!^~*", first), line.size());
-    return first > 0 && first < behind && behindComments(line.substr(behind), DashComments | HashComments).empty();
+    size_t after = std::min(line.find_first_not_of("$;/|\\#%&@!^~*", first), line.size());
+    return first > 0 && first < after && afterComments(line.substr(after), DashComments | HashComments).empty();
 }
 
 bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
@@ -60,12 +60,12 @@ bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
     bool isLongerWord = !line.empty() && line[0] != '$' && isWordCharacter(line[0]);
     if (isLongerWord || !endsAtLineStart(textBefore(lexer)))
         return false;
-    std::string_view behindLine = fromLineBreak(line);
-    line.remove_suffix(behindLine.size());
+    std::string_view afterLine = fromLineBreak(line);
+    line.remove_suffix(afterLine.size());
     if (statement.hasBegun() && !interruptsStatement(line))
         return false;
 
-    skipTo(lexer, behindLine.substr(behindLine.substr(0, 2) == "\r\n" ? 2 : !behindLine.empty()));
+    skipTo(lexer, afterLine.substr(afterLine.substr(0, 2) == "\r\n" ? 2 : !afterLine.empty()));
     addDelimiter(std::string(delimiterOf(line)).c_str(), textBefore(lexer).size() + matched(lexer).size());
     takeIndentation(lexer);
     return true;

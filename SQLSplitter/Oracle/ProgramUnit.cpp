@@ -3,8 +3,8 @@
 #include "SQLSplitter/BlockStart.h"
 #include "frame/text/ScriptText.h"
 
-static std::string_view behindComments(std::string_view text) {
-    return behindComments(text, DashComments | BlockComments);
+static std::string_view afterComments(std::string_view text) {
+    return afterComments(text, DashComments | BlockComments);
 }
 
 /** Whether a statement of SQL starts with the word. SET is left to the client, whose settings are far more common. */
@@ -28,8 +28,8 @@ void ProgramUnit::followWord(std::string_view word) {
         checkKind(word);
         break;
     case AfterType:
-        behindHeader = isWord(word, "BODY");
-        keywordState = behindHeader ? InUnit : InDefinition;
+        afterHeader = isWord(word, "BODY");
+        keywordState = afterHeader ? InUnit : InDefinition;
         break;
     case AfterWith:
         keywordState = isOneOf(word, {"FUNCTION", "PROCEDURE"}) ? UntilSlash : InQuery;
@@ -66,9 +66,9 @@ void ProgramUnit::checkQueryWord(std::string_view before, std::string_view word,
     } else if (isWord(word, "CREATE")) {
         // GRANT CREATE PROCEDURE names a privilege.
         if (!isOneOf(previous, {",", "ACTIONS", "AUDIT", "GRANT", "NOAUDIT", "PRIVILEGES", "REVOKE"}) ||
-            isWord(firstWord(behindComments(ahead)), "OR"))
+            isWord(firstWord(afterComments(ahead)), "OR"))
             keywordState = AfterCreate;
-    } else if (isBlockWord(word) && startsBlockBelow(before, previous, behindComments(ahead))) {
+    } else if (isBlockWord(word) && startsBlockBelow(before, previous, afterComments(ahead))) {
         checkStart(word);
     }
 }
@@ -77,25 +77,25 @@ void ProgramUnit::checkKind(std::string_view word) {
     if (isOneOf(word, {"OR", "REPLACE", "EDITIONABLE", "NONEDITIONABLE"}) ||
         isOneOf(word, {"AND", "COMPILE", "RESOLVE", "NOFORCE", "MLE"})) // before JAVA and MODULE
         return;
-    behindHeader = isOneOf(word, {"FUNCTION", "PROCEDURE", "PACKAGE"});
-    keywordState = behindHeader || isWord(word, "TRIGGER") ? InUnit
-                   : isWord(word, "TYPE")                  ? AfterType
-                   : isWord(word, "LIBRARY")               ? InDefinition
-                   : isOneOf(word, {"JAVA", "MODULE"})     ? UntilSlash
-                                                           : InQuery;
+    afterHeader = isOneOf(word, {"FUNCTION", "PROCEDURE", "PACKAGE"});
+    keywordState = afterHeader || isWord(word, "TRIGGER") ? InUnit
+                   : isWord(word, "TYPE")                 ? AfterType
+                   : isWord(word, "LIBRARY")              ? InDefinition
+                   : isOneOf(word, {"JAVA", "MODULE"})    ? UntilSlash
+                                                          : InQuery;
     if (keywordState != InQuery)
         knownKind = Created;
 }
 
 void ProgramUnit::checkUnitWord(std::string_view word) {
-    if (behindEnd && close(word))
+    if (afterEnd && close(word))
         return;
     if (isOneOf(word, {"IS", "AS"})) {
-        if (behindHeader)
+        if (afterHeader)
             blockStack.push_back(Declarations);
-        behindHeader = false;
+        afterHeader = false;
     } else if (isOneOf(word, {"FUNCTION", "PROCEDURE"})) {
-        behindHeader = true;
+        afterHeader = true;
     } else if (isWord(word, "DECLARE") || (blockStack.empty() && isWord(word, "COMPOUND"))) {
         blockStack.push_back(Declarations);
     } else if (isWord(word, "BEGIN")) {
@@ -106,12 +106,12 @@ void ProgramUnit::checkUnitWord(std::string_view word) {
     } else if (isWord(word, "CASE")) {
         blockStack.push_back(CaseExpression);
     } else if (isWord(word, "END")) {
-        behindEnd = true;
+        afterEnd = true;
     }
 }
 
 bool ProgramUnit::close(std::string_view word) {
-    behindEnd = false;
+    afterEnd = false;
     if (blockStack.empty())
         return false;
     Level closed = blockStack.back();
@@ -143,15 +143,15 @@ bool ProgramUnit::holdsDelimiter(std::string_view ahead) {
         return true;
     if (!keepsSemicolon())
         return false;
-    if (behindEnd)
+    if (afterEnd)
         close({});
-    behindHeader = false;
+    afterHeader = false;
     if (!blockStack.empty()) {
         if (blockStack.back() == CaseExpression)
             blockStack.back() = Statements; // It is a CASE statement.
         return true;
     }
-    std::string_view next = behindComments(ahead).substr(0, 1);
+    std::string_view next = afterComments(ahead).substr(0, 1);
     if (next != "" && next != "/" && next != ".")
         return false;
     keywordState = Start;

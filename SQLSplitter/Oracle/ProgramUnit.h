@@ -6,7 +6,7 @@
 /**
  * Follows the words of a statement, to know whether it is a PL/SQL unit, and where that is complete.
  *
- * A unit starts where a statement does: behind the last one, or behind lines that command the client. Below a statement
+ * A unit starts where a statement does: after the last one, or after lines that command the client. Below a statement
  * that lacks its semicolon it goes with that one. It ends with a line of its own, a slash or a full stop. Without one,
  * it ends with the semicolon that completes it.
  */
@@ -48,7 +48,7 @@ public:
     /** Takes a line break, which ends a command to the client unless a bracket is open. */
     void checkLineEnd();
 
-    /** Takes a semicolon; true when the statement goes on behind it. */
+    /** Takes a semicolon; true when the statement goes on after it. */
     bool holdsDelimiter(std::string_view ahead);
 
     /** Whether the semicolon that ends the statement belongs to it. */
@@ -87,7 +87,7 @@ private:
     Kind knownKind = Empty;
     std::string_view previous; ///< the last word or sign
     int bracketDepth = 0;
-    bool behindHeader = false; ///< a subprogram has its name, and not yet the IS or AS before its body
-    bool behindEnd = false;
+    bool afterHeader = false; ///< a subprogram has its name, and not yet the IS or AS before its body
+    bool afterEnd = false;
     std::vector<Level> blockStack;
 };

@@ -3,17 +3,17 @@
 void SlashOwner::checkStatement(const ProgramUnit &statement, size_t index) {
     switch (statement.kind()) {
     case ProgramUnit::Created:
-        firstUnit = firstUnitBehindSQL = index;
+        firstUnit = firstUnitAfterSQL = index;
         break;
     case ProgramUnit::Block:
         firstUnit = firstUnit.value_or(index);
-        firstUnitBehindSQL = firstUnitBehindSQL.value_or(index);
+        firstUnitAfterSQL = firstUnitAfterSQL.value_or(index);
         break;
     case ProgramUnit::SQL:
-        firstUnitBehindSQL.reset();
+        firstUnitAfterSQL.reset();
         break;
     case ProgramUnit::SpareEnd:
-        firstUnitBehindSQL = firstUnit;
+        firstUnitAfterSQL = firstUnit;
         break;
     case ProgramUnit::Empty:
     case ProgramUnit::Other:
@@ -25,5 +25,5 @@ std::optional<size_t> SlashOwner::find(const ProgramUnit &statement) const {
     ProgramUnit::Kind kind = statement.kind();
     if (kind == ProgramUnit::Created || kind == ProgramUnit::SQL)
         return std::nullopt;
-    return kind == ProgramUnit::Block ? firstUnitBehindSQL : firstUnit;
+    return kind == ProgramUnit::Block ? firstUnitAfterSQL : firstUnit;
 }

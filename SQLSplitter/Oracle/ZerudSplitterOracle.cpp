@@ -35,7 +35,7 @@ bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) {
     if (!check_plsql_delimiter(lexer) && !(statement.isOver() && startsAtLineEnd(textAhead(lexer))))
         return false;
     if (std::optional<size_t> unit = slashOwner.current().find(statement))
-        goOnWith(*unit);
+        reopenStatement(*unit);
     slashOwner.setAfter(ranges.size(), SlashOwner());
     return true;
 }

@@ -15,7 +15,7 @@ public:
     /** Takes the quote that the lexer has matched, with the string or name that it opens. */
     void checkQuote(pANTLR3_LEXER lexer);
 
-    /** Takes a semicolon; true when the statement goes on behind it. */
+    /** Takes a semicolon; true when the statement goes on after it. */
     bool holdsDelimiter(std::string_view ahead);
 
     /** Whether the slash or full stop that the lexer has matched is alone on its line and ends a statement. */

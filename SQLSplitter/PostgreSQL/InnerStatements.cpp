@@ -2,15 +2,15 @@
 
 #include "frame/text/ScriptText.h"
 
-static std::string_view behindComments(std::string_view text) {
-    return behindComments(text, DashComments | NestedComments);
+static std::string_view afterComments(std::string_view text) {
+    return afterComments(text, DashComments | NestedComments);
 }
 
-/** Whether the word behind an IS makes that a test, and so is not the first declaration of a unit: IS json CLOB. */
+/** Whether the word after an IS makes that a test, and so is not the first declaration of a unit: IS json CLOB. */
 static bool isTest(std::string_view word, std::string_view ahead) {
     if (isOneOf(word, {"DISTINCT", "FALSE", "NOT", "NULL", "TRUE"}))
         return true;
-    std::string_view next = firstWord(behindComments(ahead));
+    std::string_view next = firstWord(afterComments(ahead));
     return isOneOf(word, {"DOCUMENT", "JSON", "NFC", "NFD", "NFKC", "NFKD", "NORMALIZED", "UNKNOWN"}) &&
            isOneOf(next, {"", "AND", "ARRAY", "ELSE", "END", "IS", "NORMALIZED", "OBJECT", "OR", "SCALAR", "THEN",
                           "VALUE", "WHEN", "WITH", "WITHOUT"});
@@ -30,7 +30,7 @@ static bool startsSQL(std::string_view word) {
 
 /** Whether a command comes next that the server takes in no body. Then the end of the body before it is missing. */
 static bool startsCommand(std::string_view text) {
-    std::string_view next = firstWord(behindComments(text));
+    std::string_view next = firstWord(afterComments(text));
     return isOneOf(next, {"ALTER", "CREATE", "DROP", "GRANT"});
 }
 
@@ -48,7 +48,7 @@ void InnerStatements::followWord(std::string_view before, std::string_view word,
         break;
     case Plain:
         // Below a statement that lacks its semicolon
-        if (isWord(word, "CREATE") || startsBlockBelow(before, previous, behindComments(ahead)))
+        if (isWord(word, "CREATE") || startsBlockBelow(before, previous, afterComments(ahead)))
             followStart(word);
         break;
     case Create:
@@ -60,7 +60,7 @@ void InnerStatements::followWord(std::string_view before, std::string_view word,
                                  {"TRIGGER", Trigger}});
         break;
     case Routine:
-    case BehindReturn:
+    case AfterReturn:
     case NativeRoutine:
         if (bracketDepth <= 0)
             followRoutine(word, ahead);
@@ -70,7 +70,7 @@ void InnerStatements::followWord(std::string_view before, std::string_view word,
             kind = Plain;
         else if (isBlockWord(word) && bracketDepth <= 0 &&
                  !isOneOf(previous, {",", "AS", "FROM", "OF", "ON", "TRIGGER"}))
-            kind = Unit; // Behind those it is a name.
+            kind = Unit; // After those it is a name.
         break;
     case Begin:
         followBegin(word);
@@ -102,7 +102,7 @@ void InnerStatements::followBegin(std::string_view word) {
     if (isOneOf(word, {"DEFERRABLE", "ISOLATION", "NOT", "READ", "TRANSACTION", "WORK"})) {
         kind = Plain;
     } else if (startsSQL(word)) {
-        behindBegin = true;
+        afterBegin = true;
         followStart(word);
     } else {
         kind = isWord(word, "ATOMIC") ? AtomicBody : Unit;
@@ -112,20 +112,20 @@ void InnerStatements::followBegin(std::string_view word) {
 void InnerStatements::followRoutine(std::string_view word, std::string_view ahead) {
     if (isWord(previous, "BEGIN") && isWord(word, "ATOMIC"))
         kind = AtomicBody;
-    else if (isWord(previous, "BEGIN") && kind != BehindReturn)
+    else if (isWord(previous, "BEGIN") && kind != AfterReturn)
         kind = Unit;
     else if (isOneOf(word, {"LANGUAGE", "RETURNS"}))
         kind = NativeRoutine;
     else if (isWord(word, "RETURN"))
-        kind = kind == NativeRoutine ? Plain : BehindReturn;
+        kind = kind == NativeRoutine ? Plain : AfterReturn;
     else if (isWord(previous, "AS") && ahead.substr(0, 1) != "&") // U&'a string'
         kind = kind != NativeRoutine || isBlockWord(word) ? Unit : kind;
-    else if (isWord(previous, "IS") && !(kind == BehindReturn && isTest(word, ahead)))
+    else if (isWord(previous, "IS") && !(kind == AfterReturn && isTest(word, ahead)))
         kind = Unit;
 }
 
 void InnerStatements::followSign(std::string_view sign) {
-    behindBegin |= kind == Begin;
+    afterBegin |= kind == Begin;
     if (kind == Unknown || kind == Begin)
         kind = sign == "<" ? Unit : Plain; // <<label>>
     else if (kind == Rule && sign == "(" && isOneOf(previous, {"DO", "ALSO", "INSTEAD"}))

@@ -34,14 +34,14 @@ public:
         previous = sign;
     }
 
-    /** Takes a semicolon, with the text behind it; false when the semicolon ends the statement. */
+    /** Takes a semicolon, with the text after it; false when the semicolon ends the statement. */
     bool holdsDelimiter(std::string_view ahead);
 
     /** Whether no word or sign came yet. */
     bool isEmpty() const { return kind == Unknown; }
 
     /** Whether it may be the beginning of a unit: a program without a body, or a BEGIN with a statement of SQL. */
-    bool mayStartUnit() const { return behindBegin || kind == Routine; }
+    bool mayStartUnit() const { return afterBegin || kind == Routine; }
 
     /** Whether it creates something, and so is no part of a block above it. */
     bool hasCreate() const { return creates; }
@@ -52,7 +52,7 @@ private:
         Unknown,
         Create,
         Routine,       ///< a function, procedure or package that may be PL/SQL
-        BehindReturn,  ///< the same, in the type of its result or else in its body
+        AfterReturn,   ///< the same, in the type of its result or else in its body
         NativeRoutine, ///< one with RETURNS or LANGUAGE
         Trigger,
         Rule,
@@ -61,7 +61,7 @@ private:
         AtomicBody,
         ActionList,
         Unit,
-        Plain ///< one without inner statements, or behind them
+        Plain ///< one without inner statements, or after them
     };
     using KindOfWord = std::pair<std::string_view, Kind>;
 
@@ -73,7 +73,7 @@ private:
     void followSign(std::string_view sign);
 
     Kind kind = Unknown;
-    bool behindBegin = false;
+    bool afterBegin = false;
     bool creates = false;
     int bracketDepth = 0;
     std::string_view previous; ///< the last word or sign

@@ -17,7 +17,7 @@ bool ZerudSplitterPostgreSQL::endsAtSlash(pANTLR3_LEXER lexer) {
     if (!check_plsql_delimiter(lexer))
         return false;
     if (std::optional<size_t> unit = firstUnit.current(); unit && !statement.hasCreate())
-        goOnWith(*unit);
+        reopenStatement(*unit);
     firstUnit.setAfter(ranges.size(), std::nullopt);
     return true;
 }
@@ -30,8 +30,8 @@ void ZerudSplitterPostgreSQL::cutStatements(const char *text, uint64_t length, u
 void skipEscapedString(pANTLR3_LEXER lexer) {
     for (;;) {
         skipPastEscaped(lexer, '\'');
-        // It goes on behind a doubled quote, and with the next quote when only blanks and comments are between.
-        std::string_view next = behindComments(textAhead(lexer), DashComments);
+        // It goes on after a doubled quote, and with the next quote when only blanks and comments are between.
+        std::string_view next = afterComments(textAhead(lexer), DashComments);
         if (next.substr(0, 1) != "'")
             return;
         skipTo(lexer, next.substr(1));

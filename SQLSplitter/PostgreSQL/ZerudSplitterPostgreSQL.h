@@ -10,7 +10,7 @@ class ZerudSplitterPostgreSQL final : public DialectSplitter<InnerStatements> {
 public:
     ZerudSplitterPostgreSQL() : DialectSplitter(ConnPostgreSQL) {}
 
-    /** Takes a semicolon; true when the statement goes on behind it. */
+    /** Takes a semicolon; true when the statement goes on after it. */
     bool holdsDelimiter(std::string_view ahead);
 
     /** Whether the slash or full stop that the lexer has matched is alone on its line and ends a statement. */
@@ -28,5 +28,5 @@ private:
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterPostgreSQL>(LEXER)
 
-/** Ends the token, an opening quote, behind its string in which a backslash takes the next character with it. */
+/** Ends the token, an opening quote, after its string in which a backslash takes the next character with it. */
 void skipEscapedString(pANTLR3_LEXER lexer);

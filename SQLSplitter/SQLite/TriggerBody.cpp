@@ -14,9 +14,9 @@ void TriggerBody::checkKeyword(std::string_view word) {
         break;
     case BeforeBody:
         if (isWord(word, "BEGIN"))
-            triggerState = BehindBegin;
+            triggerState = AfterBegin;
         break;
-    case BehindBegin:
+    case AfterBegin:
         if (isWord(word, "END"))
             triggerState = BeforeBody; // It is empty, or still to come: UPDATE OF begin, end ON t
         else if (isOneOf(word, {"DELETE", "INSERT", "REPLACE", "SELECT", "UPDATE", "VALUES", "WITH"}))
@@ -24,15 +24,15 @@ void TriggerBody::checkKeyword(std::string_view word) {
         break;
     case InBody:
         break;
-    case BehindDelimiter:
+    case AfterDelimiter:
         triggerState = isWord(word, "END") ? Other : InBody;
         break;
     }
 }
 
 bool TriggerBody::holdsDelimiter() {
-    if (triggerState != BehindBegin && triggerState != InBody && triggerState != BehindDelimiter)
+    if (triggerState != AfterBegin && triggerState != InBody && triggerState != AfterDelimiter)
         return false;
-    triggerState = BehindDelimiter;
+    triggerState = AfterDelimiter;
     return true;
 }

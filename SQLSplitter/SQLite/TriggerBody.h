@@ -5,7 +5,7 @@
 /**
  * Follows the words of a statement, to know whether it is a CREATE TRIGGER whose body is open.
  *
- * The body starts with BEGIN, and its statements end with delimiters of their own. It is closed by an END right behind
+ * The body starts with BEGIN, and its statements end with delimiters of their own. It is closed by an END right after
  * one of these or before the first statement; any other END belongs to a CASE or is a name.
  */
 class TriggerBody {
@@ -17,5 +17,5 @@ public:
     bool holdsDelimiter();
 
 private:
-    enum { Other, AfterCreate, BeforeBody, BehindBegin, InBody, BehindDelimiter } triggerState = Other;
+    enum { Other, AfterCreate, BeforeBody, AfterBegin, InBody, AfterDelimiter } triggerState = Other;
 };

@@ -2,26 +2,26 @@
 
 #include "frame/text/ScriptText.h"
 
-static std::string_view behindComments(std::string_view text) {
-    return behindComments(text, DashComments | SlashComments | BlockComments);
+static std::string_view afterComments(std::string_view text) {
+    return afterComments(text, DashComments | SlashComments | BlockComments);
 }
 
-/** Whether a BEGIN with this text behind it starts a transaction. */
+/** Whether a BEGIN with this text after it starts a transaction. */
 static bool startsTransaction(std::string_view text) {
-    text = behindComments(text);
+    text = afterComments(text);
     std::string_view word = firstWord(text);
-    std::string_view sign = behindComments(text.substr(word.size())).substr(0, 1);
+    std::string_view sign = afterComments(text.substr(word.size())).substr(0, 1);
     return word.empty() ? sign == ";" : isOneOf(word, {"NAME", "TRANSACTION", "WORK"}) && sign != ":"; // name := 'a'
 }
 
-/** Whether an END with this text behind it ends a loop or an IF. */
+/** Whether an END with this text after it ends a loop or an IF. */
 static bool endsBranch(std::string_view text) {
-    return isOneOf(firstWord(behindComments(text)), {"FOR", "IF", "LOOP", "REPEAT", "WHILE"});
+    return isOneOf(firstWord(afterComments(text)), {"FOR", "IF", "LOOP", "REPEAT", "WHILE"});
 }
 
 void ScriptingBlock::followWord(std::string_view before, std::string_view word, std::string_view ahead) {
-    if (isBlockWord(word) && startsBlockBelow(before, previous, behindComments(ahead)) && !isWord(previous, "AS")) {
-        // As if the semicolon were there. Behind AS none is missing.
+    if (isBlockWord(word) && startsBlockBelow(before, previous, afterComments(ahead)) && !isWord(previous, "AS")) {
+        // As if the semicolon were there. After AS none is missing.
         part = part == Block ? Block : Start;
         previous = ";";
     }
@@ -66,7 +66,7 @@ ScriptingBlock::Part ScriptingBlock::followBlock(std::string_view word, std::str
         if (startsStatement)
             blockStack.push_back(Statements);
         else
-            ++openCases; // until the next semicolon at most, so the word may also stand behind END
+            ++openCases; // until the next semicolon at most, so the word may also stand after END
     } else if (startsStatement && isWord(word, "DECLARE")) {
         blockStack.push_back(Declarations);
     } else if (startsStatement && isWord(word, "BEGIN")) {

@@ -38,7 +38,7 @@ private:
         Create,
         Head, ///< of what may have a block as its body
         Block,
-        Plain ///< a statement without a block, or behind it
+        Plain ///< a statement without a block, or after it
     };
     enum Place { Declarations, Statements };
 

@@ -29,7 +29,7 @@ protected:
     bool analyse(const char *sql, uint64_t length, bool setStart);
 
     /**
-     * The heart of `analyse`, behind `beforeParse`. It cleans nothing up: the words stay also when they make no
+     * The heart of `analyse`, after `beforeParse`. It cleans nothing up: the words stay also when they make no
      * statement, and so does what was built before an exception.
      */
     bool runDriver(std::string_view sql, bool setStart, const char *stackLimit);

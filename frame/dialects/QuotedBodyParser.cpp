@@ -130,8 +130,8 @@ static void endOpenScopes(std::vector<CodeScope *> scopes, const char *last) {
 void QuotedBodyParser::takeBody(const Literal &literal) {
     ParserState &nested = stateOf(*nestedParser);
     bodyStmts = nestedParser->getStmts();
-    giveAllTo(nested.nursery, nested.stmts);
-    stateOf(*this).nursery.takeAll(nested.nursery);
+    giveAllTo(nested.unattached, nested.stmts);
+    stateOf(*this).unattached.takeAll(nested.unattached);
     if (!literal.closer.empty())
         endOpenScopes(bodyStmts, literal.closer.data() - 1);
 

@@ -30,7 +30,8 @@ public:
      */
     bool quotedStringParse(const char *text, uint64_t size) override;
 
-    /** Those of the last body. They lie in the nursery: they stay until the next parse, unless somebody takes them. */
+    /** Those of the last body. They lie in the unattached: they stay until the next parse, unless somebody takes them.
+     */
     std::vector<CodeScope *> getQuotedStringStmts() const override { return bodyStmts; }
 
 protected:

@@ -14,7 +14,7 @@ constexpr char asciiLower(char c) {
     return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c;
 }
 
-/** Below, at or above zero as `a` sorts before, with or behind `b`; letters count as lower case. */
+/** Below, at or above zero as `a` sorts before, with or after `b`; letters count as lower case. */
 int compareIgnoreCase(std::string_view a, std::string_view b);
 
 inline bool equalsIgnoreCase(std::string_view a, std::string_view b) {

@@ -28,7 +28,7 @@ const CodeScope *CodeScope::findInnermostScope(const Anchor &anchor) const {
     const CodeScope *scope = this;
     while (true) {
         auto holdsAnchor = [&](const CodeScope *child) { return anchor.isIn(child->start, child->end); };
-        // From the last one on: a scope without its end does not take the place of those behind it.
+        // From the last one on: a scope without its end does not take the place of those after it.
         auto child = std::find_if(scope->children.rbegin(), scope->children.rend(), holdsAnchor);
         if (child == scope->children.rend())
             return scope;

@@ -16,7 +16,7 @@ public:
     /** The nearest scope above this one, or null. */
     CodeScope *enclosingScope() const;
 
-    /** The innermost scope, from this one inwards, that a word behind `anchor` would belong to. */
+    /** The innermost scope, from this one inwards, that a word after `anchor` would belong to. */
     const CodeScope *findInnermostScope(const Anchor &anchor) const;
 
     /** The scopes inside this one, in text order; they have other owners. */

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "frame/model/Nursery.h"
+#include "frame/model/UnattachedObjects.h"
 #include "frame/model/ObjectPool.h"
 #include "frame/model/Owned.h"
 
@@ -61,7 +61,7 @@ public:
     virtual void setParent(CodeObj *parent) { this->parent = parent; }
 
     /** Before its end: gives away the members that may hold further ones, so that no destructor runs inside another. */
-    virtual void giveNestedTo(Nursery &) {}
+    virtual void giveNestedTo(UnattachedObjects &) {}
 
     /** What the object was made from; it goes with the syntax tree, that of a quoted body even during the parse. */
     SyntaxNode *node;

@@ -16,10 +16,10 @@ public:
     /** Takes a declared variable; null is ignored. */
     void addVariable(VariableInfo *variable) { append(variables, variable); }
 
-    void giveNestedTo(Nursery &nursery) override {
-        giveAllTo(nursery, statements);
-        giveAllTo(nursery, programs);
-        giveAllTo(nursery, queries);
+    void giveNestedTo(UnattachedObjects &unattached) override {
+        giveAllTo(unattached, statements);
+        giveAllTo(unattached, programs);
+        giveAllTo(unattached, queries);
     }
 
     std::vector<Owned<CodeScope>> statements;

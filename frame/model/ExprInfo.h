@@ -13,7 +13,7 @@ public:
     /** Takes an operand; null is ignored. */
     void addSubExpr(CodeObj *operand) { append(items, operand); }
 
-    void giveNestedTo(Nursery &nursery) override { giveAllTo(nursery, items); }
+    void giveNestedTo(UnattachedObjects &unattached) override { giveAllTo(unattached, items); }
 
     /** The operands that matter to completion: sub-selects and nested expressions. */
     std::vector<Owned<CodeObj>> items;

@@ -5,7 +5,7 @@
 
 /** How a server kind quotes names: each character opens a quoted form, `[` is closed by `]`. */
 struct QuoteForms {
-    int connType;
+    ConnType connType;
     std::string_view names;
     std::string_view aliases;
 };
@@ -15,7 +15,7 @@ static constexpr QuoteForms Forms[] = {
     {ConnSQLite, "\"`", "\"`'"}, {ConnMSSQL, "\"[", "\"['"},    {ConnSnowflake, "\"", "\"'"},
 };
 
-static bool foldsToUpper(int connType) {
+static bool foldsToUpper(ConnType connType) {
     return connType == ConnOracle || connType == ConnSnowflake;
 }
 
@@ -43,7 +43,7 @@ bool copyUnquoted(std::string_view text, char open, char close, std::string &unq
     return true;
 }
 
-Identifier normalizeIdentifier(std::string_view text, int connType, bool alsoSingleQuotes) {
+Identifier normalizeIdentifier(std::string_view text, ConnType connType, bool alsoSingleQuotes) {
     if (text.data() == nullptr)
         return std::nullopt;
     std::string name;
@@ -63,13 +63,13 @@ Identifier normalizeIdentifier(std::string_view text, int connType, bool alsoSin
     return name;
 }
 
-bool identifierEquals(const Identifier &a, const Identifier &b, int connType) {
+bool identifierEquals(const Identifier &a, const Identifier &b, ConnType connType) {
     if (!a || !b)
         return false;
     return foldsToUpper(connType) ? *a == *b : equalsIgnoreCase(*a, *b);
 }
 
-std::string identifierKey(std::string name, int connType) {
+std::string identifierKey(std::string name, ConnType connType) {
     if (!foldsToUpper(connType)) {
         for (char &c : name)
             c = asciiUpper(c);

@@ -28,9 +28,9 @@ public:
         }
     }
 
-    void giveNestedTo(Nursery &nursery) override {
+    void giveNestedTo(UnattachedObjects &unattached) override {
         for (auto member : {&left, &right, &condition})
-            member->giveTo(nursery);
+            member->giveTo(unattached);
     }
 
     /** `JoinType` flags. */

@@ -3,18 +3,18 @@
 #include <memory>
 #include <vector>
 
-#include "frame/model/Nursery.h"
+#include "frame/model/UnattachedObjects.h"
 
 /**
- * The one owner of a model object, and a pointer to it. Taking an object fetches it out of the nursery, so that it is
- * never freed twice.
+ * The one owner of a model object, and a pointer to it. Taking an object fetches it out of the unattached, so that it
+ * is never freed twice.
  */
 template <class T>
 class Owned {
 public:
     Owned(T *object = nullptr) : object(object) {
         if (object != nullptr)
-            object->leaveNursery();
+            object->unlink();
     }
     template <class Other>
     Owned(const Owned<Other> &) = delete;
@@ -22,25 +22,25 @@ public:
     T *operator->() const { return object.get(); }
     operator T *() const { return object.get(); }
 
-    /** Leaves the object to `nursery`. */
-    void giveTo(Nursery &nursery) {
+    /** Leaves the object to `unattached`. */
+    void giveTo(UnattachedObjects &unattached) {
         if (object != nullptr)
-            nursery.add(object.release());
+            unattached.add(object.release());
     }
 
 private:
     struct Destroy {
-        void operator()(T *object) const { Nursery::destroy(object); }
+        void operator()(T *object) const { UnattachedObjects::destroy(object); }
     };
 
     std::unique_ptr<T, Destroy> object;
 };
 
-/** Leaves all objects of `list` to `nursery`. */
+/** Leaves all objects of `list` to `unattached`. */
 template <class T>
-void giveAllTo(Nursery &nursery, std::vector<Owned<T>> &list) {
+void giveAllTo(UnattachedObjects &unattached, std::vector<Owned<T>> &list) {
     for (Owned<T> &object : list)
-        object.giveTo(nursery);
+        object.giveTo(unattached);
 }
 
 /** Appends `object` to a list of the model; null is ignored. */

@@ -35,16 +35,16 @@ std::vector<CodeObj *> SelectStmt::columnsAfterList() const {
     return {columns.begin() + columnList.size(), columns.end()};
 }
 
-void SelectStmt::giveNestedTo(Nursery &nursery) {
+void SelectStmt::giveNestedTo(UnattachedObjects &unattached) {
     for (auto list : {&items, &tables, &groupBy, &window, &orderBy})
-        giveAllTo(nursery, *list);
+        giveAllTo(unattached, *list);
     for (auto member : {&pivotSource, &procedure, &top})
-        member->giveTo(nursery);
-    where.giveTo(nursery);
-    having.giveTo(nursery);
+        member->giveTo(unattached);
+    where.giveTo(unattached);
+    having.giveTo(unattached);
 }
 
-void SelectStmt::addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames) {
+void SelectStmt::addSourceColumnsExcept(ConnType connType, const std::vector<CodeUnit *> &exceptNames) {
     pivotConnType = connType;
     for (const CodeUnit *except : exceptNames) {
         if (Identifier name = except != nullptr ? normalizeIdentifier(except->text, connType, false) : std::nullopt)

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "frame/ConnType.h"
 #include "frame/model/ColumnInfo.h"
 #include "frame/model/ExprInfo.h"
 
@@ -28,12 +29,12 @@ public:
     std::vector<CodeObj *> columnsAfterList() const;
 
     /** Leaves the columns of `pivotSource` that `exceptNames` names out of `derivedColumns`. */
-    void addSourceColumnsExcept(int connType, const std::vector<CodeUnit *> &exceptNames);
+    void addSourceColumnsExcept(ConnType connType, const std::vector<CodeUnit *> &exceptNames);
 
     /** True for the scope of a SQL Server PIVOT or UNPIVOT. */
     bool isPivot() const { return pivotStart != nullptr; }
 
-    void giveNestedTo(Nursery &nursery) override;
+    void giveNestedTo(UnattachedObjects &unattached) override;
 
     const bool collected;
 
@@ -75,5 +76,5 @@ private:
 
     /** The `identifierKey`s of the consumed columns, and the server kind that they were made for. */
     std::vector<std::string> exceptedKeys;
-    int pivotConnType = 0;
+    ConnType pivotConnType = ConnMSSQL;
 };

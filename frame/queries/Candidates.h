@@ -32,7 +32,7 @@ struct Lookup {
  */
 class Candidates {
 public:
-    Candidates(int connType, bool afterPeriod, Names &names)
+    Candidates(ConnType connType, bool afterPeriod, Names &names)
         : connType(connType), afterPeriod(afterPeriod), names(names), index(connType) {}
 
     /** Adds what the elements of `select` offer, and counts what the word has found. */
@@ -75,7 +75,7 @@ private:
 
     bool equals(const Identifier &a, const Identifier &b) const { return identifierEquals(a, b, connType); }
 
-    const int connType;
+    const ConnType connType;
     const bool afterPeriod;
     Names &names;
     TableIndex index;

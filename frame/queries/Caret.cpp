@@ -9,7 +9,7 @@
 
 static constexpr size_t NoWord = static_cast<size_t>(-1);
 
-static const char *behind(std::string_view token) {
+static const char *after(std::string_view token) {
     return token.data() + token.size();
 }
 
@@ -77,7 +77,7 @@ static const CodeScope *scopeAt(const Anchor &anchor, const CodeScope &statement
     return anchor.isIn(statement.start, statement.end) ? statement.findInnermostScope(anchor) : nullptr;
 }
 
-/** True for the words with which a block goes on behind one of its statements. */
+/** True for the words with which a block goes on after one of its statements. */
 static bool continuesBlock(std::string_view word) {
     static constexpr std::string_view Words[] = {"DO",        "ELSE", "ELSEIF", "ELSIF", "END",
                                                  "EXCEPTION", "LOOP", "THEN",   "UNTIL", "WHEN"};
@@ -95,7 +95,7 @@ static bool beginsStatement(const TokenList &tokens, size_t index, size_t before
     if (scope != nullptr && as<CompoundStmt>(scope) == nullptr)
         return scope->start == word.data() && as<ExprInfo>(scope) == nullptr;
     // No query holds the word: SELECT a FROM t |PRINT 1
-    return behind(tokens.at(before)) < word.data() && !continuesBlock(word);
+    return after(tokens.at(before)) < word.data() && !continuesBlock(word);
 }
 
 /** The index of the anchor at `place`. */
@@ -136,7 +136,7 @@ Caret findCaret(const TokenList *tokens, const char *place, const CodeScope &sta
     caret.anchor = anchorAt(*tokens, anchor);
     caret.scope = scopeAt(caret.anchor, statement);
     std::string_view word = caret.anchor.word;
-    caret.isTyping = isName(word) && word.data() < place && place <= behind(word);
+    caret.isTyping = isName(word) && word.data() < place && place <= after(word);
     size_t next = wordFrom(*tokens, anchor + 1);
     caret.isBeforeName = next != NoWord && tokens->at(next).data() == place && isName(tokens->at(next));
     size_t period = caret.isTyping ? wordBefore(*tokens, anchor) : anchor;
@@ -172,21 +172,21 @@ std::string_view findWord(const TokenList *tokens, std::string_view text, const 
         return {};
     // Blanks need not be tokens: a gap between two tokens counts as one of blanks.
     size_t current = countBefore(*tokens, place);
-    if (current > 0 && place < behind(tokens->at(current - 1)))
+    if (current > 0 && place < after(tokens->at(current - 1)))
         --current;
     bool isOnToken = current < tokens->size() && tokens->at(current).data() <= place;
     const std::string_view token = isOnToken ? tokens->at(current) : std::string_view();
     if (current == 0)
         return token.data() == text.data() || isSeparator(token) ? std::string_view() : token;
 
-    const bool isAtEnd = behind(text) <= place;
-    if (isAtEnd && place == behind(tokens->at(current - 1)) && isOpenLineComment(*tokens, current - 1))
+    const bool isAtEnd = after(text) <= place;
+    if (isAtEnd && place == after(tokens->at(current - 1)) && isOpenLineComment(*tokens, current - 1))
         return tokens->at(current - 1);
     // Comments before the caret count as blanks.
     size_t index = beforeComments(*tokens, current);
     const std::string_view previous = index != NoWord ? tokens->at(index) : std::string_view();
-    bool isBehindBlanks = isOnToken ? behind(previous) < token.data() : behind(previous) < place && isAtEnd;
-    afterPeriod = previous == "." && !isBehindBlanks;
+    bool isAfterBlanks = isOnToken ? after(previous) < token.data() : after(previous) < place && isAtEnd;
+    afterPeriod = previous == "." && !isAfterBlanks;
     // A semicolon at the caret is not what is being typed: FROM ord|;
     if (!isSeparator(token) && token != ";" && !(afterPeriod && place == token.data()))
         return token;

@@ -8,7 +8,7 @@
 /** Where a word would land that is typed at a place of the text. */
 struct Caret {
     /**
-     * The last word or sign that begins before the caret: typing goes on with it, or adds a word behind it. On the
+     * The last word or sign that begins before the caret: typing goes on with it, or adds a word after it. On the
      * first character of a statement or query it is the first word of that. Empty when the text has no words.
      */
     Anchor anchor;
@@ -16,7 +16,7 @@ struct Caret {
     /** The innermost scope there; null between statements, and in one that the parser has passed over. */
     const CodeScope *scope = nullptr;
 
-    /** The anchor is a name that is being typed: the caret stands inside it or right behind it. */
+    /** The anchor is a name that is being typed: the caret stands inside it or right after it. */
     bool isTyping = false;
 
     /** A name or keyword begins right at the caret. */
@@ -38,8 +38,8 @@ Caret findCaret(const TokenList *tokens, const char *place, const CodeScope &sta
 bool isInNeighbour(const TokenList *tokens, const char *place, const CodeScope &statement);
 
 /**
- * The token under the caret; on a separator and right behind a period, the nearest one before that is no separator.
- * Empty in the token that begins `text`, and behind a star. `afterPeriod` tells whether the token before the caret's
+ * The token under the caret; on a separator and right after a period, the nearest one before that is no separator.
+ * Empty in the token that begins `text`, and after a star. `afterPeriod` tells whether the token before the caret's
  * own is a period. `tokens` may be null.
  */
 std::string_view findWord(const TokenList *tokens, std::string_view text, const char *place, bool &afterPeriod);

@@ -40,7 +40,7 @@ bool expectsTable(const Caret &caret) {
 /** One question: walks from the scope at the caret outwards and collects what each scope offers. */
 class ScopeWalk {
 public:
-    ScopeWalk(const Caret &caret, const SoughtWord &sought, int connType)
+    ScopeWalk(const Caret &caret, const SoughtWord &sought, ConnType connType)
         : caret(caret), sought(sought), connType(connType), isAtTable(expectsTable(caret)),
           isQualified(sought.qualifier && !isAtTable), afterPeriod(sought.afterPeriod || isQualified),
           word(sought.given  ? sought.given
@@ -61,7 +61,7 @@ private:
     bool isKeyword() const { return sought.isKeyword && !sought.given && !isQualified; }
     Name wordAs(int kind, int context) const { return {"", word.value_or(""), "", kind, context}; }
 
-    /** Behind a period the innermost element or loop record of that name answers alone. False when there is none. */
+    /** After a period the innermost element or loop record of that name answers alone. False when there is none. */
     bool findNamedElement() {
         if (!afterPeriod || !hasWord() || word == "*")
             return false;
@@ -200,7 +200,7 @@ private:
 
     const Caret &caret;
     const SoughtWord &sought;
-    const int connType;
+    const ConnType connType;
     const bool isAtTable;
     const bool isQualified; ///< `o.cu|` where an expression stands, which answers like `o.|`
     const bool afterPeriod;
@@ -211,7 +211,7 @@ private:
 
 } // namespace
 
-Names candidatesAt(const Caret &caret, const SoughtWord &sought, int connType) {
+Names candidatesAt(const Caret &caret, const SoughtWord &sought, ConnType connType) {
     if (caret.scope == nullptr)
         return {nothing(PossibleIdent::Expression)};
     if (caret.qualifier == Caret::Qualifier::ElementOrSchema && !ScopeWalk(caret, sought, connType).namesElement()) {
@@ -222,7 +222,7 @@ Names candidatesAt(const Caret &caret, const SoughtWord &sought, int connType) {
     return ScopeWalk(caret, sought, connType).answer();
 }
 
-/** The scopes of `statement`, each behind those inside it. What lies inside a block is left out. */
+/** The scopes of `statement`, each after those inside it. What lies inside a block is left out. */
 static std::vector<const CodeScope *> innerScopesFirst(const CodeScope &statement) {
     std::vector<const CodeScope *> scopes;
     std::vector<const CodeScope *> waiting{&statement};
@@ -240,7 +240,7 @@ static std::vector<const CodeScope *> innerScopesFirst(const CodeScope &statemen
     return {scopes.rbegin(), scopes.rend()};
 }
 
-void allSelectCandidates(const CodeScope &statement, int connType, Names &names) {
+void allSelectCandidates(const CodeScope &statement, ConnType connType, Names &names) {
     Candidates candidates(connType, false, names);
     candidates.readQueriesOnce();
     for (const CodeScope *scope : innerScopesFirst(statement)) {

@@ -21,7 +21,7 @@ struct SoughtWord {
 };
 
 /** The names that fit at the caret. */
-Names candidatesAt(const Caret &caret, const SoughtWord &sought, int connType);
+Names candidatesAt(const Caret &caret, const SoughtWord &sought, ConnType connType);
 
 /** Adds every name that the queries in `statement` offer; for a block, the variables that it declares itself. */
-void allSelectCandidates(const CodeScope &statement, int connType, Names &names);
+void allSelectCandidates(const CodeScope &statement, ConnType connType, Names &names);

@@ -29,7 +29,7 @@ static bool isWithQuery(const CodeObj &object, const SelectStmt &select) {
     return query != nullptr && (select.collected || (name != nullptr && name <= query->start));
 }
 
-std::vector<FromElement> elementsOf(const SelectStmt &select, int connType) {
+std::vector<FromElement> elementsOf(const SelectStmt &select, ConnType connType) {
     std::vector<FromElement> elements;
     visitTables(select, [&](const CodeObj &object, bool isJoined) {
         if (as<JoinInfo>(&object) != nullptr)

@@ -16,10 +16,10 @@ struct FromElement {
 };
 
 /** The elements of `select` in text order, taken out of their joins. */
-std::vector<FromElement> elementsOf(const SelectStmt &select, int connType);
+std::vector<FromElement> elementsOf(const SelectStmt &select, ConnType connType);
 
-/** True when the ON or USING of any join of `select` holds a word behind `anchor`. */
+/** True when the ON or USING of any join of `select` holds a word after `anchor`. */
 bool joinHoldsCaret(const SelectStmt &select, const Anchor &anchor);
 
-/** True when a word behind `anchor` belongs to the FROM clause of `select`, but not to a join's condition. */
+/** True when a word after `anchor` belongs to the FROM clause of `select`, but not to a join's condition. */
 bool atTablePosition(const SelectStmt &select, const Anchor &anchor);

@@ -30,7 +30,7 @@ void TableIndex::linkOutwards(const SelectStmt &select) {
     }
 }
 
-/** A query can read itself only behind a UNION. In `WITH t AS (SELECT * FROM t)` the second t is another one. */
+/** A query can read itself only after a UNION. In `WITH t AS (SELECT * FROM t)` the second t is another one. */
 static bool isInFirstMember(const CodeObj &table, const SelectStmt &query) {
     const CodeScope *first = query.collected && !query.items.empty() ? as<CodeScope>(query.items.front()) : &query;
     return first != nullptr && Anchor{table.nameText()}.isIn(first->start, first->end);

@@ -8,7 +8,7 @@
 /** What one question has learnt about the tables of the model, so that it reads no FROM or WITH clause twice. */
 class TableIndex {
 public:
-    explicit TableIndex(int connType) : connType(connType) {}
+    explicit TableIndex(ConnType connType) : connType(connType) {}
 
     /** The elements of `select`; they stay with this object. */
     const std::vector<FromElement> &elements(const SelectStmt &select) { return entryOf(select).elements; }
@@ -31,6 +31,6 @@ private:
     /** Finds `outer` for `select` and for all selects around it. */
     void linkOutwards(const SelectStmt &select);
 
-    const int connType;
+    const ConnType connType;
     std::unordered_map<const SelectStmt *, Entry> entries;
 };

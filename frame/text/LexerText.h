@@ -42,34 +42,34 @@ inline bool skipTo(pANTLR3_LEXER lexer, std::string_view rest) {
     return isClosed(rest);
 }
 
-/** Ends the current token behind the next `end`. */
+/** Ends the current token after the next `end`. */
 inline bool skipPast(pANTLR3_LEXER lexer, std::string_view end) {
-    return skipTo(lexer, behind(textAhead(lexer), end));
+    return skipTo(lexer, after(textAhead(lexer), end));
 }
 
 /** The same, where a backslash takes the next character with it. */
 inline bool skipPastEscaped(pANTLR3_LEXER lexer, char quote) {
-    return skipTo(lexer, behindEscaped(textAhead(lexer), quote));
+    return skipTo(lexer, afterEscaped(textAhead(lexer), quote));
 }
 
-/** Ends the current token, an opening quote, behind the closing one. A doubled one closes nothing: 'it''s', [a]]b]. */
+/** Ends the current token, an opening quote, after the closing one. A doubled one closes nothing: 'it''s', [a]]b]. */
 inline bool skipQuoted(pANTLR3_LEXER lexer, char quote) {
-    return skipTo(lexer, behindQuoted(textAhead(lexer), quote));
+    return skipTo(lexer, afterQuoted(textAhead(lexer), quote));
 }
 
 /** The same, where a backslash takes the next character with it. */
 inline bool skipQuotedEscaped(pANTLR3_LEXER lexer, char quote) {
-    return skipTo(lexer, behindQuotedEscaped(textAhead(lexer), quote));
+    return skipTo(lexer, afterQuotedEscaped(textAhead(lexer), quote));
 }
 
-/** Ends the current token, a dollar sign, behind the string that it opens, if it does. */
+/** Ends the current token, a dollar sign, after the string that it opens, if it does. */
 inline bool skipDollarQuoted(pANTLR3_LEXER lexer) {
-    return skipTo(lexer, behindDollarQuoted(textFromToken(lexer)));
+    return skipTo(lexer, afterDollarQuoted(textFromToken(lexer)));
 }
 
-/** Ends the current token, a slash and a star, behind its comment, which may hold whole comments. */
+/** Ends the current token, a slash and a star, after its comment, which may hold whole comments. */
 inline bool skipNestedComment(pANTLR3_LEXER lexer) {
-    return skipTo(lexer, behindNestedComment(textAhead(lexer)));
+    return skipTo(lexer, afterNestedComment(textAhead(lexer)));
 }
 
 /** Ends the current token before the next line break. */
@@ -95,9 +95,9 @@ inline bool opensOwnQuotes(pANTLR3_LEXER lexer) {
     return ahead.size() > 1 && ahead[0] == '\'' && isOneOf(matched(lexer), {"Q", "NQ"});
 }
 
-/** Ends the current token, which `opensOwnQuotes`, behind its string. */
+/** Ends the current token, which `opensOwnQuotes`, after its string. */
 inline bool skipOwnQuotes(pANTLR3_LEXER lexer) {
-    return skipTo(lexer, behindOwnQuotes(textAhead(lexer)));
+    return skipTo(lexer, afterOwnQuotes(textAhead(lexer)));
 }
 
 /** Whether the current token, a slash or a full stop, is alone on its line, where it ends a unit of PL/SQL. */
@@ -112,7 +112,7 @@ inline bool check_plsql_delimiter(pANTLR3_LEXER lexer) {
 inline bool check_go_delimiter(pANTLR3_LEXER lexer) {
     if (!isWord(matched(lexer), "GO") || !endsAtLineStart(textBefore(lexer)))
         return false;
-    std::string_view rest = behindGoCount(textAhead(lexer));
+    std::string_view rest = afterGoCount(textAhead(lexer));
     if (!isClosed(rest))
         return false;
     takeIndentation(lexer);
@@ -127,6 +127,6 @@ inline bool check_go_delimiter(pANTLR3_LEXER lexer) {
 inline bool skipAddress(pANTLR3_LEXER lexer) {
     if (!endsWithScheme(textBefore(lexer)))
         return false;
-    skipTo(lexer, behindAddress(textAhead(lexer)));
+    skipTo(lexer, afterAddress(textAhead(lexer)));
     return true;
 }

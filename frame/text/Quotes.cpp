@@ -31,7 +31,7 @@ bool Quotes::startsWith(std::string_view text, std::string_view plain) const {
     return std::all_of(plain.begin(), plain.end(), [&](char c) { return !text.empty() && take(text) == c; });
 }
 
-std::string_view Quotes::behindOpener(std::string_view text) const {
+std::string_view Quotes::afterOpener(std::string_view text) const {
     while (!text.empty() && take(text) != '\'') {
     }
     return text;

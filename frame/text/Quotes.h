@@ -31,8 +31,8 @@ public:
     /** Whether the start of `text` stands for `plain`. */
     bool startsWith(std::string_view text, std::string_view plain) const;
 
-    /** The text behind its first quote. */
-    std::string_view behindOpener(std::string_view text) const;
+    /** The text after its first quote. */
+    std::string_view afterOpener(std::string_view text) const;
 
     /**
      * The characters that close a string whose inside `text` starts with; without data when the text ends before them.

@@ -5,7 +5,7 @@
 static constexpr std::string_view LineBreaks = "\r\n";
 static constexpr std::string_view Blanks = " \t\f\r\n";
 
-/** The text from `place` on, which may lie behind its end. */
+/** The text from `place` on, which may lie after its end. */
 static std::string_view from(std::string_view text, size_t place) {
     return text.substr(std::min(place, text.size()));
 }
@@ -29,12 +29,12 @@ bool startsAtLineEnd(std::string_view text) {
     return first == std::string_view::npos || LineBreaks.find(text[first]) != std::string_view::npos;
 }
 
-std::string_view behind(std::string_view text, std::string_view end) {
+std::string_view after(std::string_view text, std::string_view end) {
     size_t place = text.find(end);
     return place == std::string_view::npos ? std::string_view() : text.substr(place + end.size());
 }
 
-std::string_view behindEscaped(std::string_view text, char quote) {
+std::string_view afterEscaped(std::string_view text, char quote) {
     for (size_t i = 0; i < text.size(); ++i) {
         if (text[i] == quote)
             return text.substr(i + 1);
@@ -43,42 +43,42 @@ std::string_view behindEscaped(std::string_view text, char quote) {
     return {};
 }
 
-std::string_view behindQuoted(std::string_view text, char quote) {
+std::string_view afterQuoted(std::string_view text, char quote) {
     for (;; text.remove_prefix(1)) {
-        text = behind(text, std::string_view(&quote, 1));
+        text = after(text, std::string_view(&quote, 1));
         if (text.empty() || text[0] != quote)
             return text;
     }
 }
 
-std::string_view behindQuotedEscaped(std::string_view text, char quote) {
+std::string_view afterQuotedEscaped(std::string_view text, char quote) {
     for (;; text.remove_prefix(1)) {
-        text = behindEscaped(text, quote);
+        text = afterEscaped(text, quote);
         if (text.empty() || text[0] != quote)
             return text;
     }
 }
 
-std::string_view behindOwnQuotes(std::string_view text) {
+std::string_view afterOwnQuotes(std::string_view text) {
     static constexpr std::string_view Opening = "[{(<", Closing = "]})>";
     if (text.size() < 2)
         return {};
     size_t pair = Opening.find(text[1]);
     char end[] = {pair == std::string_view::npos ? text[1] : Closing[pair], '\''};
-    return behind(text.substr(2), std::string_view(end, 2));
+    return after(text.substr(2), std::string_view(end, 2));
 }
 
-std::string_view behindDollarQuoted(std::string_view text) {
+std::string_view afterDollarQuoted(std::string_view text) {
     size_t end = 1;
     while (end < text.size() && text[end] != '$' && isWordCharacter(text[end]))
         ++end;
     bool isParameter = end > 1 && text[1] >= '0' && text[1] <= '9';
     if (isParameter || end >= text.size() || text[end] != '$')
         return text.substr(1);
-    return behind(text.substr(end + 1), text.substr(0, end + 1));
+    return after(text.substr(end + 1), text.substr(0, end + 1));
 }
 
-std::string_view behindNestedComment(std::string_view text) {
+std::string_view afterNestedComment(std::string_view text) {
     size_t open = 1;
     while (open > 0 && !text.empty()) {
         bool opens = startsWith(text, "/*");
@@ -94,23 +94,23 @@ std::string_view fromLineBreak(std::string_view text) {
     return from(text, text.find_first_of(LineBreaks));
 }
 
-std::string_view behindGoCount(std::string_view text) {
+std::string_view afterGoCount(std::string_view text) {
     std::string_view rest = text;
     for (std::string_view characters : {BlanksOfLine, std::string_view("0123456789"), BlanksOfLine})
         rest = from(rest, rest.find_first_not_of(characters));
     std::string_view restOfLine = rest.substr(0, rest.find_first_of(LineBreaks));
-    return behindComments(restOfLine, DashComments | NestedComments).empty() ? rest : std::string_view();
+    return afterComments(restOfLine, DashComments | NestedComments).empty() ? rest : std::string_view();
 }
 
 bool endsWithScheme(std::string_view text) {
     return text.size() > 1 && text.back() == ':' && isWordCharacter(text[text.size() - 2]);
 }
 
-std::string_view behindAddress(std::string_view text) {
+std::string_view afterAddress(std::string_view text) {
     return from(text, text.find_first_of("; \t\f\r\n"));
 }
 
-std::string_view behindComments(std::string_view text, unsigned comments) {
+std::string_view afterComments(std::string_view text, unsigned comments) {
     for (;;) {
         text = from(text, text.find_first_not_of(Blanks));
         if (((comments & DashComments) && startsWith(text, "--")) ||
@@ -119,9 +119,9 @@ std::string_view behindComments(std::string_view text, unsigned comments) {
             ((comments & HashComments) && startsWith(text, "#")))
             text = fromLineBreak(text);
         else if ((comments & NestedComments) && startsWith(text, "/*"))
-            text = behindNestedComment(text.substr(2));
+            text = afterNestedComment(text.substr(2));
         else if ((comments & BlockComments) && startsWith(text, "/*"))
-            text = behind(text.substr(2), "*/");
+            text = after(text.substr(2), "*/");
         else
             return text;
     }

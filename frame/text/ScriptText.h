@@ -8,7 +8,7 @@
  * answers with is the rest of the one it was asked about; it is empty when nothing is left.
  */
 
-/** False for the rest behind a string or comment that the text ends in: such a rest is empty, and has no data. */
+/** False for the rest after a string or comment that the text ends in: such a rest is empty, and has no data. */
 inline bool isClosed(std::string_view rest) {
     return rest.data() != nullptr;
 }
@@ -57,38 +57,38 @@ bool endsAtLineStart(std::string_view text);
 /** Whether only blanks stand before the next line break or the end of the text. */
 bool startsAtLineEnd(std::string_view text);
 
-/** The text behind the next `end`. */
-std::string_view behind(std::string_view text, std::string_view end);
+/** The text after the next `end`. */
+std::string_view after(std::string_view text, std::string_view end);
 
-/** The text behind the next `quote` that no backslash stands before. A backslash takes any character with it. */
-std::string_view behindEscaped(std::string_view text, char quote);
+/** The text after the next `quote` that no backslash stands before. A backslash takes any character with it. */
+std::string_view afterEscaped(std::string_view text, char quote);
 
-/** The text behind the next `quote` that is not doubled. */
-std::string_view behindQuoted(std::string_view text, char quote);
+/** The text after the next `quote` that is not doubled. */
+std::string_view afterQuoted(std::string_view text, char quote);
 
 /** The same, where a backslash takes any character with it. */
-std::string_view behindQuotedEscaped(std::string_view text, char quote);
+std::string_view afterQuotedEscaped(std::string_view text, char quote);
 
-/** The text behind the string that it starts with, whose second character tells how it ends: '[it's]', '!it's!'. */
-std::string_view behindOwnQuotes(std::string_view text);
+/** The text after the string that it starts with, whose second character tells how it ends: '[it's]', '!it's!'. */
+std::string_view afterOwnQuotes(std::string_view text);
 
-/** The text behind the $$string$$ or $tag$string$tag$ that it starts with, or only behind its dollar sign: $1. */
-std::string_view behindDollarQuoted(std::string_view text);
+/** The text after the $$string$$ or $tag$string$tag$ that it starts with, or only after its dollar sign: $1. */
+std::string_view afterDollarQuoted(std::string_view text);
 
-/** The text behind the end of a block comment, whose inside it starts with and which may hold whole comments. */
-std::string_view behindNestedComment(std::string_view text);
+/** The text after the end of a block comment, whose inside it starts with and which may hold whole comments. */
+std::string_view afterNestedComment(std::string_view text);
 
 /** The text from the next line break on, which is a line feed or a carriage return. */
 std::string_view fromLineBreak(std::string_view text);
 
-/** The text behind the count of a GO. Not `isClosed` when more than comments follow on its line. */
-std::string_view behindGoCount(std::string_view text);
+/** The text after the count of a GO. Not `isClosed` when more than comments follow on its line. */
+std::string_view afterGoCount(std::string_view text);
 
 /** Whether the text ends like the scheme of an address: with a word and a colon. */
 bool endsWithScheme(std::string_view text);
 
 /** The text from the next blank or semicolon on, where an address without quotes ends. */
-std::string_view behindAddress(std::string_view text);
+std::string_view afterAddress(std::string_view text);
 
 /** Whether two hyphens before this text start a comment in MySQL: before a blank, a line break or nothing. */
 inline bool startsWithBlank(std::string_view text) {
@@ -98,7 +98,7 @@ inline bool startsWithBlank(std::string_view text) {
 /** Comments, by how they start. A dialect has a sum of them. */
 enum Comments : unsigned {
     DashComments = 1,       ///< two hyphens, to the end of the line
-    SpacedDashComments = 2, ///< the same, but only with a blank behind them: a--1 has none
+    SpacedDashComments = 2, ///< the same, but only with a blank after them: a--1 has none
     SlashComments = 4,      ///< two slashes, to the end of the line
     HashComments = 8,       ///< #, to the end of the line
     BlockComments = 16,     ///< slash and star, to the next star and slash
@@ -106,4 +106,4 @@ enum Comments : unsigned {
 };
 
 /** The text without the blanks and comments that it starts with. */
-std::string_view behindComments(std::string_view text, unsigned comments);
+std::string_view afterComments(std::string_view text, unsigned comments);

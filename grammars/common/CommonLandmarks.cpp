@@ -12,8 +12,8 @@ void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
     firstWord = words.begin();
     for (Word &word : words) {
         if (word.previous().is(PERIOD) || word.next().is(PERIOD))
-            tellBesidePeriod(word);
-        tell(word);
+            classifyBesidePeriod(word);
+        classify(word);
         if (!word.has(InParentheses))
             markStatement(word);
         note(word);
@@ -41,7 +41,7 @@ void CommonLandmarks::note(Word &word) {
     else if (word.isIn(clauseStart))
         noteClause(word);
     else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsInto(word))
-        levels.back().isChange = true;
+        levels.back().isDml = true;
     else if (word.is(KEY_CASE) && !word.previous().has(EndsBranch))
         ++levels.back().cases;
     else if (word.is(KEY_INTERVAL) || word.is(COMMA) || word.isIn(sets.intervalUnits))
@@ -61,19 +61,19 @@ void CommonLandmarks::noteClause(const Word &word) {
 
 // ---- names beside a period
 
-/** Right behind a period any word is a name: t.order, t.key. So is one before a period, unless it is reserved. */
-void CommonLandmarks::tellBesidePeriod(Word &word) {
-    bool isBehind = word.previous().is(PERIOD) && word.touchesPrevious();
-    if (word.is(IDENT) ? !isBehind && !word.next().is(PERIOD) : !isBehind)
+/** Right after a period any word is a name: t.order, t.key. So is one before a period, unless it is reserved. */
+void CommonLandmarks::classifyBesidePeriod(Word &word) {
+    bool isAfter = word.previous().is(PERIOD) && word.touchesPrevious();
+    if (word.is(IDENT) ? !isAfter && !word.next().is(PERIOD) : !isAfter)
         return;
-    if ((word.keyword() != 0 || word.is(RESERVED)) && !(isBehind && staysKeywordBehindPeriod(word)))
-        word.becomeOnly(IDENT);
+    if ((word.keyword() != 0 || word.is(RESERVED)) && !(isAfter && staysKeywordAfterPeriod(word)))
+        treatAsName(word);
 }
 
 /** True when a further FROM follows in the same query: the one before it is then a column. */
-static bool hasFromBehind(const Word &word) {
+static bool hasFromAfter(const Word &word) {
     for (const Word *ahead = &word.next(); !ahead->has(EndsStatement) && !ahead->closesPair();
-         ahead = &ahead->behind()) {
+         ahead = &ahead->after()) {
         if (ahead->spells(KEY_FROM) || ahead->is(KEY_SELECT))
             return ahead->spells(KEY_FROM);
     }
@@ -81,12 +81,12 @@ static bool hasFromBehind(const Word &word) {
 }
 
 /** The column is still to be typed, and the next clause stands there already: `SELECT x.FROM t x`. */
-bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
+bool CommonLandmarks::staysKeywordAfterPeriod(const Word &word) const {
     const Word &next = word.next();
     if (!word.isIn(tableEnd) && !(word.spells(KEY_JOIN) && clause() == KEY_FROM))
         return false;
     // A function's name: app.limit(1), CREATE FUNCTION app.limit (n INT)
-    bool isOutsideQuery = clause() == 0 && !inChange();
+    bool isOutsideQuery = clause() == 0 && !inDml();
     if (next.is(LPAREN) && !next.has(LeadsToQuery) && (next.touchesPrevious() || isOutsideQuery))
         return false;
     if (word.isIn({KEY_GROUP, KEY_ORDER}))
@@ -96,13 +96,13 @@ bool CommonLandmarks::staysKeywordBehindPeriod(const Word &word) const {
     if (word.isIn(sets.joinWords) && !word.is(KEY_JOIN))
         return next.isIn({KEY_JOIN, KEY_OUTER});
     // In a select list an alias may follow a column: SELECT t.from sender, t.limit most FROM t
-    bool isAfterTargets = clause() == KEY_INTO && !inChange(); // SELECT INTO v t.from sender FROM t
+    bool isAfterTargets = clause() == KEY_INTO && !inDml(); // SELECT INTO v t.from sender FROM t
     if (clause() == KEY_SELECT || isAfterTargets)
-        return word.is(KEY_FROM) && beginsOperand(next) && !hasFromBehind(word);
+        return word.is(KEY_FROM) && beginsOperand(next) && !hasFromAfter(word);
     return beginsOperand(next) && !next.is(RESERVED) && !next.is(KEY_NOT) && !next.spellsOneOf(sets.branchWords);
 }
 
-// ---- keywords by their company
+// ---- keywords by their neighbours
 
 /** In an unclosed `EXTRACT(` and its like, a FROM belongs to the call when the query has another FROM clause. */
 bool CommonLandmarks::belongsToOpenCall(const Word &from) const {
@@ -112,33 +112,33 @@ bool CommonLandmarks::belongsToOpenCall(const Word &from) const {
     return level.hasFrom || hasLaterFrom(from) || (!level.isQuery && readsAsArgument(from));
 }
 
-void CommonLandmarks::tell(Word &word) {
+void CommonLandmarks::classify(Word &word) {
     if (word.keyword() == 0)
         return;
     Word &next = word.next();
     switch (word.keyword()) {
     case KEY_END:
-        return tellEnd(word);
+        return classifyEnd(word);
     case KEY_FROM:
         if (isOperatorFrom(word)) {
-            word.become(OPERATOR);
+            word.setType(OPERATOR);
         } else if (belongsToOpenCall(word)) {
-            word.become(OPERATOR);
+            word.setType(OPERATOR);
             --levels.back().openCalls;
         }
         return;
     case KEY_ON:
     case KEY_RETURNING:
-        if (levels.back().isChange && goesOnWithChange(word)) {
-            word.becomeKeyword();
+        if (levels.back().isDml && continuesDml(word)) {
+            word.setTypeToKeyword();
             word.mark(EndsQuery);
             return;
         }
         break;
     case KEY_WITHIN: // f(a) WITHIN GROUP (ORDER BY b)
         if (next.is(KEY_GROUP) && !next.next().spells(KEY_BY)) {
-            word.becomeOnly(OPERATOR);
-            next.becomeOnly(OPERATOR);
+            hideKeyword(word, HiddenAs::Operator);
+            hideKeyword(next, HiddenAs::Operator);
         }
         return;
     case KEY_AT: // a AT TIME ZONE b
@@ -146,15 +146,15 @@ void CommonLandmarks::tell(Word &word) {
     case KEY_WITHOUT: // a::time WITH LOCAL TIME ZONE
         if (Word &time = next.spells(KEY_LOCAL) ? next.next() : next;
             time.spells(KEY_TIME) && time.next().spells(KEY_ZONE)) {
-            time.next().becomeOnly(word.spells(KEY_AT) ? OPERATOR : KEY_ZONE);
+            time.next().setTypeAndForgetKeyword(word.spells(KEY_AT) ? OPERATOR : KEY_ZONE);
             for (Word *part : {&word, &next, &time})
-                part->becomeOnly(OPERATOR);
+                hideKeyword(*part, HiddenAs::Operator);
         }
         return;
     case KEY_LEFT:
     case KEY_RIGHT: // LEFT(a, 3)
         if (next.is(LPAREN))
-            return word.becomeOnly(RESERVED);
+            return hideKeyword(word);
         break;
     case KEY_ELSE: // but not that of INSERT ALL ... ELSE INTO t
         if (!inCase() && !word.has(InParentheses) && !next.is(KEY_INTO))
@@ -169,7 +169,7 @@ void CommonLandmarks::tell(Word &word) {
         return;
     }
     if (word.is(IDENT) && worksAsKeyword(word))
-        word.becomeKeyword();
+        word.setTypeToKeyword();
 }
 
 /** For a word that the server does not reserve. */
@@ -201,10 +201,10 @@ bool CommonLandmarks::worksAsKeyword(const Word &word) const {
     return false;
 }
 
-bool CommonLandmarks::goesOnWithChange(const Word &word) const {
-    const Word &telling = word.is(KEY_ON) ? word.next() : word;
-    const Word &next = telling.next();
-    if (!telling.spellsOneOf(sets.behindChange))
+bool CommonLandmarks::continuesDml(const Word &word) const {
+    const Word &keyword = word.is(KEY_ON) ? word.next() : word;
+    const Word &next = keyword.next();
+    if (!keyword.spellsOneOf(sets.dmlTrailers))
         return false;
     if (word.is(KEY_ON))
         return next.spellsOneOf({KEY_DO, KEY_ON}) || next.is(LPAREN) || next.has(EndsStatement);
@@ -217,7 +217,7 @@ bool CommonLandmarks::goesOnWithChange(const Word &word) const {
 
 // ---- END
 
-/** How many more words of the text look like the BEGIN of a block than like its END behind a semicolon. */
+/** How many more words of the text look like the BEGIN of a block than like its END after a semicolon. */
 int CommonLandmarks::countMissingEnds(WordStream &words) const {
     int missing = 0;
     for (const Word &word : words) {
@@ -230,30 +230,30 @@ int CommonLandmarks::countMissingEnds(WordStream &words) const {
 }
 
 /** END closes a CASE or a block; where the server does not reserve it, it may also be a name. */
-void CommonLandmarks::tellEnd(Word &end) {
+void CommonLandmarks::classifyEnd(Word &end) {
     Word &next = end.next();
-    const Word &behind = next.next();
+    const Word &after = next.next();
     bool namesBlock = next.spellsOneOf(sets.blockWords) && !end.has(InParentheses);
     // `CASE ... END LOOP` may end the head of a loop, and `END FOR UPDATE` a query.
     if (namesBlock && !next.spells(KEY_CASE) && (inCase() || next.spells(KEY_FOR)))
-        namesBlock = behind.has(EndsStatement) || (!inCase() && behind.is(IDENT));
+        namesBlock = after.has(EndsStatement) || (!inCase() && after.is(IDENT));
     if (namesBlock) {
-        end.becomeKeyword();
+        end.setTypeToKeyword();
         end.mark(EndsBranch);
-        next.becomeKeyword();
+        next.setTypeToKeyword();
         levels.back().cases = 0;
     } else if (inCase()) {
         // CASE WHEN end IS NULL THEN start ELSE end END
         if (end.is(IDENT) && !isComplete(end.previous()) && (followsOperand(next) || next.spells(KEY_END)))
             return;
-        end.becomeKeyword();
+        end.setTypeToKeyword();
         --levels.back().cases;
     } else if (!end.has(InParentheses) && (end.is(KEY_END) || closesBlock(end))) {
         end.mark(EndsBranch);
     }
 }
 
-/** True for the END of a block, with or without a name behind it, while the semicolon before it is missing. */
+/** True for the END of a block, with or without a name after it, while the semicolon before it is missing. */
 bool CommonLandmarks::closesBlock(const Word &end) const {
     const Word &next = end.next();
     if (!(next.is(IDENT) && !next.spells(KEY_END) ? next.next() : next).has(EndsStatement))

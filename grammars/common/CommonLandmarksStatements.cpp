@@ -7,10 +7,10 @@ void CommonLandmarks::markStatement(Word &word) const {
         return;
     if (word.isIn(sets.starters) && beginsStatement(word)) {
         word.mark(BeginsStatement);
-    } else if (beginsLineOfBlock(word.is(IDENT) && word.next().is(COLON) ? word.next(2) : word, word)) {
+    } else if (beginsLineOfBlock(afterLabel(word), word)) {
         word.mark(BeginsStatement);
         if (word.spells(KEY_LOOP) && !isTarget(word)) // it may as well end the head of its loop
-            word.becomeKeyword();
+            word.setTypeToKeyword();
     }
 }
 
@@ -20,13 +20,13 @@ void CommonLandmarks::markStatement(Word &word) const {
  */
 bool CommonLandmarks::isListItem(const Word &word) const {
     const Word &next = word.next();
-    if (!word.previous().isIn({COMMA, KEY_SELECT, KEY_DISTINCT}) || (clause() == 0 && !inChange()))
+    if (!word.previous().isIn({COMMA, KEY_SELECT, KEY_DISTINCT}) || (clause() == 0 && !inDml()))
         return false;
     const TokenSet stops =
         sets.starters | TokenSet{KEY_THEN, KEY_CASE, KEY_SELECT, KEY_SET, KEY_INTO, KEY_FROM, COMMA, ASSIGN};
     const Word *stop = &next;
     while (!stop->has(EndsStatement) && (!stop->isIn(stops) || isOperatorFrom(*stop)))
-        stop = &stop->behind();
+        stop = &stop->after();
     if (word.spells(KEY_IF))
         return !stop->is(KEY_THEN) && !(stop->is(KEY_CASE) && !stop->startsLine());
     bool isCommand =
@@ -51,13 +51,13 @@ bool CommonLandmarks::beginsStatement(const Word &word) const {
     return word.startsLine() || endsOperand(previous) || next.isIn({IDENT, KEY_INTO, KEY_TABLE});
 }
 
-/** True when one of the `lineStarters` is no name, by its layout and the words behind it. `first` may be its label. */
+/** True when one of the `lineStarters` is no name, by its layout and the words after it. `first` may be its label. */
 bool CommonLandmarks::beginsLineOfBlock(const Word &word, const Word &first) const {
     const Word &previous = first.previous();
     if (!word.spellsOneOf(sets.lineStarters) || previous.has(EndsBranch | EndsStatement) || !first.startsLine())
         return false;
     const Word &next = word.next();
-    const Word &behind = next.next();
+    const Word &after = next.next();
     switch (word.keyword()) {
     case KEY_BEGIN:
     case KEY_LOOP:
@@ -65,19 +65,19 @@ bool CommonLandmarks::beginsLineOfBlock(const Word &word, const Word &first) con
         return !inCase() && next.startsLine() && !next.spellsOneOf({KEY_ATOMIC, KEY_LOOP}) &&
                (next.isIn({IDENT, RESERVED, KEY_SELECT, KEY_WITH, KEY_SET, KEY_NULL, KEY_CASE, KEY_FOR, LSHIFT}) ||
                 next.isIn((sets.starters | sets.holders | sets.statementWords) - TokenSet{KEY_DESC}) ||
-                (next.is(LPAREN) && behind.isIn(sets.queryStart)));
+                (next.is(LPAREN) && after.isIn(sets.queryStart)));
     case KEY_DECLARE:
-        return next.is(IDENT) && behind.is(IDENT);
+        return next.is(IDENT) && after.is(IDENT);
     case KEY_FOR: // but FOR UPDATE, FOR VALUES IN (1)
-        return next.is(IDENT) && behind.is(KEY_IN) && !next.spells(KEY_VALUES);
+        return next.is(IDENT) && after.is(KEY_IN) && !next.spells(KEY_VALUES);
     }
     if (next.is(LPAREN)) // IF (a) THEN, but if(a, b, c)
-        return !inCase() && next.opensPair() && next.behind().spellsOneOf(sets.loopBodyWords | TokenSet{KEY_THEN});
+        return !inCase() && next.opensPair() && next.after().spellsOneOf(sets.loopBodyWords | TokenSet{KEY_THEN});
     // IF NOT EXISTS t    if NOT IN (1)
-    const Word &operand = next.is(KEY_NOT) ? behind : next;
+    const Word &operand = next.is(KEY_NOT) ? after : next;
     if (!beginsOperand(operand) || (operand.spells(KEY_EXISTS) && !operand.next().is(LPAREN)))
         return false;
     // Where a name is due it may be one, with its alias: FROM raise r WHERE
     return isComplete(previous) || previous.is(PERIOD) ||
-           !(behind.is(COMMA) || behind.spellsOneOf(tableEnd) || behind.has(EndsStatement));
+           !(after.is(COMMA) || after.spellsOneOf(tableEnd) || after.has(EndsStatement));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "grammars/common/CommonLandmarks.h"
-#include "grammars/support/Restored.h"
+#include "grammars/support/ScopedValue.h"
 #include "grammars/support/Roots.h"
 
 class ZerudParser;
@@ -14,13 +14,13 @@ class ZerudParser;
  * about any. Every skip takes a pair of parentheses as a whole, and stops at the end of the statement and at a
  * parenthesis that was opened before.
  */
-class CommonLookAhead : public Company {
+class CommonLookAhead : public Neighbours {
 public:
     /** Finds the landmarks, and makes itself known to the rules. */
     CommonLookAhead(pANTLR3_PARSER parser, const WordSets &sets, CommonLandmarks &&landmarks);
     virtual ~CommonLookAhead() = default;
 
-    /** The word that the parser reads next, or with 2 the one behind it; and the one that it has read last. */
+    /** The word that the parser reads next, or with 2 the one after it; and the one that it has read last. */
     Word &next(int place = 1) const { return words.next().next(place - 1); }
     Word &last() const { return words.last(); }
 
@@ -45,13 +45,13 @@ public:
 
     bool endsItem(const Word &word) const { return word.isIn(itemEnd) || endsPart(word); }
 
-    /** True behind the last statement of a block around or of one of its branches, and at the end of a batch. */
+    /** True after the last statement of a block around or of one of its branches, and at the end of a batch. */
     virtual bool endsBranch(const Word &word) const;
 
     // ---- skipping
 
     /** Skips the next word, or the pair of parentheses that it opens. */
-    void skipWord() { words.goTo(next().behind()); }
+    void skipWord() { words.goTo(next().after()); }
 
     /** Skips all words that spell one of the keywords. */
     void skipAll(const TokenSet &keywords);
@@ -140,8 +140,8 @@ public:
     };
 
     /** Starts the `FromState` of a query, or of the clauses of a statement, for the lifetime of the result. */
-    Restored<FromState> enterQuery();
-    Restored<FromState> enterClauses() { return {from, {false, from.isExpectedOutside}}; }
+    ScopedValue<FromState> enterQuery();
+    ScopedValue<FromState> enterClauses() { return {from, {false, from.isExpectedOutside}}; }
 
     void noteFrom() { from.isRead = true; }
     bool hasFrom() const { return from.isRead; }
@@ -152,8 +152,8 @@ public:
     /** In a query of WITH: skips what stands before its parenthesis, `AS NOT MATERIALIZED`. */
     void skipToWithQuery();
 
-    /** Behind one: skips up to the next one, or to the statement that they stand before. */
-    void skipBehindWithQuery();
+    /** After one: skips up to the next one, or to the statement that they stand before. */
+    void skipAfterWithQuery();
 
     /** Flags the next token as the first one of a table, which completion tells from a function's argument. */
     void beginTable();
@@ -162,7 +162,7 @@ public:
     void closeArguments(pANTLR3_COMMON_TOKEN open);
 
     /** Counts the elements of a list of tables for themselves while it lives: those of a query inside do not count. */
-    Restored<uint64_t> countTables();
+    ScopedValue<uint64_t> countTables();
 
     /** Counts one more, and skips the rest of a list that is longer than the owner allows. */
     void countFromElement();
@@ -182,16 +182,16 @@ public:
         Clause,     ///< a condition, a value, an entry of ORDER BY
         Item,       ///< a select item, which an alias may follow
         ClosedList, ///< in parentheses: only a comma and the closing one end it
-        OpenList,   ///< behind a parenthesis whose closing one is not typed: the next clause ends it too
+        OpenList,   ///< after a parenthesis whose closing one is not typed: the next clause ends it too
         OpenItem    ///< the same in a select item, where AS also ends it: `COUNT(* AS n`
     };
 
     /** Says where the expressions stand while it lives. */
-    Restored<Place> enter(Place where) { return {place, where}; }
-    Restored<Place> enterParentheses();
-    Restored<Place> enterCase() { return enter(place == Place::Item ? Place::Clause : place); }
+    ScopedValue<Place> enter(Place where) { return {place, where}; }
+    ScopedValue<Place> enterParentheses();
+    ScopedValue<Place> enterCase() { return enter(place == Place::Item ? Place::Clause : place); }
 
-    /** True behind an expression. A word that does not end it belongs to it, whatever it is: a mistake ends nothing. */
+    /** True after an expression. A word that does not end it belongs to it, whatever it is: a mistake ends nothing. */
     bool atExpressionEnd() const;
 
     /** Skips names, literals and operators, up to the next parenthesis or CASE of the expression, or to its end. */
@@ -199,10 +199,10 @@ public:
 
     // ---- statements and blocks
 
-    /** Before a statement: its first word, or the one behind its label, is a keyword if a statement begins with it. */
+    /** Before a statement: its first word, or the one after its label, is a keyword if a statement begins with it. */
     virtual void beginStatement();
 
-    /** Behind a statement that began at `first`: makes sure that the parser gets on, whatever the rules did. */
+    /** After a statement that began at `first`: makes sure that the parser gets on, whatever the rules did. */
     void endStatement(pANTLR3_COMMON_TOKEN first);
 
     /** True for a BEGIN that opens a block. */
@@ -221,12 +221,12 @@ public:
     };
 
     /** Says that a block is open while it lives. */
-    Restored<Blocks> openBlock(TokenType firstWord);
+    ScopedValue<Blocks> openBlock(TokenType firstWord);
 
     /** True at the END of the innermost block. */
     virtual bool atBlockEnd() const;
 
-    /** Behind END: skips the word of the block and its label. */
+    /** After END: skips the word of the block and its label. */
     virtual void skipEndLabel();
 
     /** Where the END of the innermost block is due: notes whether the text ends before it. */
@@ -238,20 +238,20 @@ public:
     /** In the head of a loop: finds its DO or LOOP, which then ends the condition or the query before it. */
     void findLoopBody();
 
-    /** Behind the condition of a block: skips clauses before the word that is due, as in `EXECUTE q USING a LOOP`. */
+    /** After the condition of a block: skips clauses before the word that is due, as in `EXECUTE q USING a LOOP`. */
     void skipRestOfHead(const TokenSet &due);
 
-    /** Behind the IN of a FOR loop: true when it runs over a query, and not over `(SELECT 1)..10` or `(SELECT 1) TO
+    /** After the IN of a FOR loop: true when it runs over a query, and not over `(SELECT 1)..10` or `(SELECT 1) TO
      * 10`. */
     bool atLoopQuery() const;
 
-    /** Behind BEGIN: skips ATOMIC or NOT ATOMIC. */
+    /** After BEGIN: skips ATOMIC or NOT ATOMIC. */
     void skipAtomic();
 
     // ---- declarations
 
-    /** At CREATE: the keyword behind the words that spell one of the `options`; 0 anywhere else. */
-    TokenType createdBehind(const TokenSet &options) const;
+    /** At CREATE: the keyword after the words that spell one of the `options`; 0 anywhere else. */
+    TokenType createdAfter(const TokenSet &options) const;
 
     /** At CREATE VIEW: true when it is typed at least as far as its AS or its query. */
     bool reachesDefinition() const;
@@ -268,16 +268,16 @@ public:
     /** Before a declaration: its first word ends nothing, and a further DECLARE is skipped. */
     virtual void beginDeclaration();
 
-    /** Behind the last one: BEGIN is due. */
+    /** After the last one: BEGIN is due. */
     void endDeclarations();
 
-    /** Skips the rest of a declaration, up to its semicolon or to the BEGIN behind it. */
+    /** Skips the rest of a declaration, up to its semicolon or to the BEGIN after it. */
     void skipDeclaration();
 
     /** True when `name` is declared as a cursor, with options or without: c NO SCROLL CURSOR. */
     bool namesCursor(const Word &name) const;
 
-    /** The same behind the name. */
+    /** The same after the name. */
     bool atCursor() const { return namesCursor(last()); }
 
     /** Skips the type of a variable or parameter with its default value. A cursor has none. */

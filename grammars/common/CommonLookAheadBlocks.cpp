@@ -3,10 +3,10 @@
 // ---- statements
 
 void CommonLookAhead::beginStatement() {
-    Word &first = next().is(IDENT) && next(2).is(COLON) ? next(3) : next();
+    Word &first = afterLabel(next());
     first.unmark(BeginsStatement | EndsQuery);
     if (!isTarget(first) && (first.spellsOneOf(sets.statementWords) || first.spellsOneOf(sets.blockWords)))
-        first.becomeKeyword();
+        first.setTypeToKeyword();
 }
 
 void CommonLookAhead::endStatement(pANTLR3_COMMON_TOKEN first) {
@@ -16,7 +16,7 @@ void CommonLookAhead::endStatement(pANTLR3_COMMON_TOKEN first) {
 
 // ---- blocks
 
-Restored<CommonLookAhead::Blocks> CommonLookAhead::openBlock(TokenType firstWord) {
+ScopedValue<CommonLookAhead::Blocks> CommonLookAhead::openBlock(TokenType firstWord) {
     TokenType kind = kindOfBlock(firstWord);
     return {blocks, {blocks.open | TokenSet{kind}, kind, blocks.depth + 1}};
 }
@@ -63,12 +63,12 @@ void CommonLookAhead::skipEndLabel() {
 }
 
 void CommonLookAhead::findLoopBody() {
-    for (Word *word = &next(); !endsStatement(*word); word = &word->behind()) {
+    for (Word *word = &next(); !endsStatement(*word); word = &word->after()) {
         if (!word->spellsOneOf(sets.loopBodyWords))
             continue;
         // WHILE do < 3 DO    WHILE do DO
         if (isComplete(word->previous()) || !(followsOperand(word->next()) || word->next().spells(word->keyword()))) {
-            word->becomeKeyword();
+            word->setTypeToKeyword();
             word->mark(BeginsStatement);
             return;
         }
@@ -82,13 +82,13 @@ void CommonLookAhead::skipRestOfHead(const TokenSet &due) {
     const TokenSet goal = due.has(KEY_THEN) ? due | TokenSet{KEY_SELECT, KEY_CASE} : due;
     const Word *word = &next();
     while (!word->isIn(goal) && !endsStatement(*word))
-        word = &word->behind();
+        word = &word->after();
     if (word->isIn(due))
         words.goTo(*word);
 }
 
 bool CommonLookAhead::atLoopQuery() const {
-    const Word &after = next().behind();
+    const Word &after = next().after();
     bool isLowerBound = next().opensPair() && (followsOperand(after) || after.spells(KEY_TO));
     return atQuery() && !isLowerBound;
 }
@@ -102,7 +102,7 @@ void CommonLookAhead::skipAtomic() {
 
 // ---- declarations
 
-TokenType CommonLookAhead::createdBehind(const TokenSet &options) const {
+TokenType CommonLookAhead::createdAfter(const TokenSet &options) const {
     if (!at(KEY_CREATE))
         return 0;
     const Word *word = &next(2);
@@ -114,7 +114,7 @@ TokenType CommonLookAhead::createdBehind(const TokenSet &options) const {
 bool CommonLookAhead::reachesDefinition() const {
     const Word *word = &next(2);
     while (!endsStatement(*word) && !word->is(KEY_AS) && !leadsToQuery(*word))
-        word = &word->behind();
+        word = &word->after();
     return !endsStatement(*word);
 }
 
@@ -147,8 +147,7 @@ void CommonLookAhead::endDeclarations() {
 }
 
 bool CommonLookAhead::endsDeclaration(const Word &word) const {
-    bool isLabel = word.is(IDENT) && word.next().is(COLON);
-    bool isBlock = isLabel ? word.next(2).spellsOneOf(sets.blockWords) || beginsBlock(word.next(2)) : beginsBlock(word);
+    bool isBlock = beginsBlock(afterLabel(word)) || (isLabel(word) && afterLabel(word).spellsOneOf(sets.blockWords));
     return beginsNextQuery(word) || (isBlock && (isComplete(word.previous()) || word.startsLine()));
 }
 

@@ -22,7 +22,7 @@ extern "C++" {
 }
 
 @apifuncs { walkSilently(RECOGNIZER); }
-@rulecatch { GO_ON(); }
+@rulecatch { CLEAR_ERROR(); }
 
 // ------------------------------------------------------------------------------------------------------ statements
 
@@ -134,7 +134,7 @@ with_clause [SelectStmt *select]
 
 // A query block, or an INSERT, UPDATE, DELETE and their like
 select_statement_one [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(root=( SELECT_STATEMENT | CHANGING_STATEMENT ) { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
+    : ^(root=( SELECT_STATEMENT | DML_STATEMENT ) { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
         ( {KNOWN}? select_part[$select] | unknown )*)
     ;
 
@@ -207,7 +207,7 @@ from_source [CodeObj *parent] returns [CodeObj *element = NULL]
     : e=common_from_source[parent] { $element = $e.element; }
     ;
 
-// The elements of a, b, c hang together like those of joins: c is joined to the join of a and b. An alias behind
+// The elements of a, b, c hang together like those of joins: c is joined to the join of a and b. An alias after
 // parentheses goes to what they hold.
 common_from_source [CodeObj *parent] returns [CodeObj *element = NULL]
     : t=table_ref[parent] { $element = $t.info; }
@@ -259,7 +259,7 @@ from_join_type [JoinInfo *join]
     | KEY_NATURAL { join->joinType |= NaturalJoin; }
     ;
 
-// Behind a JOIN b JOIN c stand the conditions of both joins; the last join takes them.
+// After a JOIN b JOIN c stand the conditions of both joins; the last join takes them.
 join_condition [JoinInfo *join]
     : ^(KEY_ON { addConditionRange(join, $KEY_ON); }
         ( {KNOWN}? e=expr[join] { keepFirst(join->condition, $e.info); } | unknown )*)

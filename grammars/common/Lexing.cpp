@@ -119,8 +119,8 @@ TokenType readPeriod(pANTLR3_LEXER lexer) {
         return OPERATOR;
     }
     char before = characterBefore(lexer);
-    bool isBehindName = isWordCharacter(before) || before == '`' || before == '"' || before == ']';
-    return isDigit(characterAhead(lexer)) && !isBehindName ? readFraction(lexer) : PERIOD;
+    bool isAfterName = isWordCharacter(before) || before == '`' || before == '"' || before == ']';
+    return isDigit(characterAhead(lexer)) && !isAfterName ? readFraction(lexer) : PERIOD;
 }
 
 TokenType readDollar(pANTLR3_LEXER lexer) {
@@ -141,7 +141,7 @@ TokenType readBackslash(pANTLR3_LEXER lexer, Quoting ofPlainStrings) {
     return STRING;
 }
 
-TokenType readSign(pANTLR3_LEXER lexer) {
+TokenType readOperator(pANTLR3_LEXER lexer) {
     std::string_view text = textFromToken(lexer);
     for (const Sign &sign : Signs) {
         if (sign.text[0] == text[0] && text.substr(0, sign.text.size()) == sign.text) {

@@ -9,7 +9,7 @@
  * calls one of these, which lets the token go on to its end and gives its type.
  */
 
-/** The character behind the token so far, or one further on; NUL behind the end of the text. */
+/** The character after the token so far, or one further on; NUL after the end of the text. */
 inline char characterAhead(pANTLR3_LEXER lexer, size_t distance = 0) {
     std::string_view ahead = textAhead(lexer);
     return distance < ahead.size() ? ahead[distance] : '\0';
@@ -81,4 +81,4 @@ TokenType readDollar(pANTLR3_LEXER lexer);
 TokenType readBackslash(pANTLR3_LEXER lexer, Quoting ofPlainStrings);
 
 /** Reads an operator or a punctuation mark. A character that is none makes no token. */
-TokenType readSign(pANTLR3_LEXER lexer);
+TokenType readOperator(pANTLR3_LEXER lexer);

@@ -14,7 +14,7 @@ struct Imbalance {
 };
 
 /** Also marks `EndsStatement` and `LeadsToQuery`. */
-Imbalance scanBackwards(WordStream &words, const Company &company) {
+Imbalance scanBackwards(WordStream &words, const Neighbours &neighbours) {
     Imbalance found;
     size_t closers = 0;
     size_t unclosed = 0;
@@ -32,7 +32,7 @@ Imbalance scanBackwards(WordStream &words, const Company &company) {
                 ++unclosed;
                 found.unclosed.push_back(word);
             }
-            if (company.leadsToQuery(word->next()))
+            if (neighbours.leadsToQuery(word->next()))
                 word->mark(LeadsToQuery);
         }
     }
@@ -46,7 +46,8 @@ Imbalance scanBackwards(WordStream &words, const Company &company) {
  */
 class Pairing {
 public:
-    Pairing(const Company &company, Imbalance imbalance) : company(company), imbalance(std::move(imbalance)) {}
+    Pairing(const Neighbours &neighbours, Imbalance imbalance)
+        : neighbours(neighbours), imbalance(std::move(imbalance)) {}
 
     void read(Word &word) {
         if (word.has(EndsStatement)) {
@@ -96,7 +97,7 @@ private:
     }
 
     void readInUnbalancedStatement(const Word &word) {
-        if (company.namesMember(word)) {
+        if (neighbours.namesMember(word)) {
             forgetOpenings();
         } else if (word.is(COMMA) && openings.size() > 2 && beginsNextParameter(word)) {
             giveUpWhile([this] { return openings.size() > 2; });
@@ -128,14 +129,15 @@ private:
     bool beginsClause(const Word &word) const {
         static constexpr TokenSet Clauses = {KEY_SELECT, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_LIMIT};
         const Word &next = word.next();
-        if (word.spellsOneOf(company.sets.setOperators))
-            return company.leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
+        if (word.spellsOneOf(neighbours.sets.setOperators))
+            return neighbours.leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
         if (word.spells(KEY_JOIN))
-            return company.readsAsTable(next) || next.has(LeadsToQuery);
+            return neighbours.readsAsTable(next) || next.has(LeadsToQuery);
         if (word.is(KEY_ON)) // ON a.x = b.x, but not NULL ON ERROR
             return next.next().is(PERIOD);
-        bool isColumn = word.previous().is(PERIOD) && (next.isIn({RPAREN, COMMA}) || company.followsOperand(next));
-        return word.isIn(Clauses) && !isColumn && !word.previous().spells(KEY_WITHIN) && !Company::isOperatorFrom(word);
+        bool isColumn = word.previous().is(PERIOD) && (next.isIn({RPAREN, COMMA}) || neighbours.followsOperand(next));
+        return word.isIn(Clauses) && !isColumn && !word.previous().spells(KEY_WITHIN) &&
+               !Neighbours::isOperatorFrom(word);
     }
 
     /** True when the clause can be directly inside the innermost parenthesis. */
@@ -146,22 +148,22 @@ private:
             return !clause.is(KEY_FROM) || !inner.hasFrom || !inner.isFromExpectedOutside;
         if (clause.is(KEY_SELECT) || (clause.is(KEY_WHERE) && isWord(inner.word->previous().text(), "FILTER")))
             return true;
-        if (clause.is(KEY_FROM) && Company::takesFrom(*inner.word))
+        if (clause.is(KEY_FROM) && Neighbours::takesFrom(*inner.word))
             return !inner.hasFrom && belongsToCall(clause);
         if (clause.spellsOneOf({KEY_JOIN, KEY_ON})) // FROM (a JOIN b)
             return inner.word->previous().spellsOneOf({KEY_FROM, KEY_JOIN, KEY_USING, KEY_UPDATE}) ||
                    inner.word->previous().isIn({COMMA, LPAREN});
         if (clause.is(KEY_LIMIT) ||
-            clause.spellsOneOf(company.sets.setOperators)) // ((SELECT 1) UNION    (VALUES (1) LIMIT
+            clause.spellsOneOf(neighbours.sets.setOperators)) // ((SELECT 1) UNION    (VALUES (1) LIMIT
             return inner.word->has(LeadsToQuery) || first.spells(KEY_VALUES);
         return first.spellsOneOf({KEY_UPDATE, KEY_DELETE}); // WITH c AS (DELETE FROM t WHERE
     }
 
     /** For the first FROM in SUBSTRING( and its like: the call may be closed, and another parenthesis open. */
     bool belongsToCall(const Word &from) const {
-        if (openings[openings.back().query].hasFrom || company.readsAsArgument(from))
+        if (openings[openings.back().query].hasFrom || neighbours.readsAsArgument(from))
             return true;
-        return !company.readsAsTable(from.next()) && company.hasLaterFrom(from);
+        return !neighbours.readsAsTable(from.next()) && neighbours.hasLaterFrom(from);
     }
 
     /** True when the words after a `)` can only follow the enclosing query, not a call in it. */
@@ -178,16 +180,17 @@ private:
         const Word &alias = next.is(KEY_AS) ? next.next() : next;
         const Word &afterAlias = alias.next();
         return TokenSet{KEY_WHERE, KEY_HAVING}.has(query.clause) && alias.is(IDENT) &&
-               (afterAlias.isIn({COMMA, KEY_ON, KEY_WHERE}) || afterAlias.spellsOneOf(company.sets.joinWords));
+               (afterAlias.isIn({COMMA, KEY_ON, KEY_WHERE}) || afterAlias.spellsOneOf(neighbours.sets.joinWords));
     }
 
     /** True at the comma of `p(a DECIMAL(10, b INT)`. */
     bool beginsNextParameter(const Word &comma) const {
         bool isOutsideQuery = openings.back().query == 0 && openings.front().clause == 0;
-        return isOutsideQuery && comma.previous().isIn({INTEGER, LPAREN}) && company.readsAsDeclaration(comma.next());
+        return isOutsideQuery && comma.previous().isIn({INTEGER, LPAREN}) &&
+               neighbours.readsAsDeclaration(comma.next());
     }
 
-    const Company &company;
+    const Neighbours &neighbours;
     Imbalance imbalance;
     std::vector<Opening> openings{1};
 
@@ -197,8 +200,8 @@ private:
 
 } // namespace
 
-void pairParentheses(WordStream &words, const Company &company) {
-    Pairing pairing(company, scanBackwards(words, company));
+void pairParentheses(WordStream &words, const Neighbours &neighbours) {
+    Pairing pairing(neighbours, scanBackwards(words, neighbours));
     for (Word &word : words)
         pairing.read(word);
     size_t depth = 0;
@@ -211,19 +214,19 @@ void pairParentheses(WordStream &words, const Company &company) {
 }
 
 /** `((SELECT 1) UNION SELECT 2)` and `((SELECT 1))` hold a query; `((SELECT 1) / 2)` and `((SELECT 1) d, t)` more. */
-static bool holdsOnlyQuery(const Word &open, const Company &company) {
+static bool holdsOnlyQuery(const Word &open, const Neighbours &neighbours) {
     const Word &inner = open.next();
     if (!inner.is(LPAREN))
         return true;
     if (!inner.has(OpensQuery) || !inner.opensPair())
         return inner.has(OpensQuery);
-    const Word &behind = inner.behind();
-    return behind.isIn(company.clauseStart) || behind.is(RPAREN) || behind.has(EndsStatement);
+    const Word &after = inner.after();
+    return after.isIn(neighbours.clauseStart) || after.is(RPAREN) || after.has(EndsStatement);
 }
 
-void markQueriesInParentheses(WordStream &words, const Company &company) {
+void markQueriesInParentheses(WordStream &words, const Neighbours &neighbours) {
     for (Word *word = words.end(); word-- != words.begin();) {
-        if (word->has(LeadsToQuery) && holdsOnlyQuery(*word, company))
+        if (word->has(LeadsToQuery) && holdsOnlyQuery(*word, neighbours))
             word->mark(OpensQuery);
     }
 }

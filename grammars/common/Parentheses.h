@@ -1,6 +1,6 @@
 #pragma once
 
-#include "grammars/common/Company.h"
+#include "grammars/common/Neighbours.h"
 #include "grammars/support/WordStream.h"
 
 /**
@@ -9,7 +9,7 @@
  * No pair reaches over a semicolon. When a closing one is still to be typed, it is taken for that of a call: in
  * `(SELECT sum(a FROM t)` the last one closes the query.
  */
-void pairParentheses(WordStream &words, const Company &company);
+void pairParentheses(WordStream &words, const Neighbours &neighbours);
 
 /** Marks `OpensQuery`. The words must have their final types. */
-void markQueriesInParentheses(WordStream &words, const Company &company);
+void markQueriesInParentheses(WordStream &words, const Neighbours &neighbours);

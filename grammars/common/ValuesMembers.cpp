@@ -6,7 +6,7 @@
 static const Word &afterRows(const Word &values) {
     const Word *word = &values.next();
     while (word->opensPair() || word->is(COMMA) || isWord(word->text(), "ROW"))
-        word = &word->behind();
+        word = &word->after();
     return *word;
 }
 
@@ -22,11 +22,11 @@ static bool isMember(const Word &values, const WordSets &sets) {
     return before->spellsOneOf(sets.setOperators) || (before->is(LPAREN) && after->spellsOneOf(sets.setOperators));
 }
 
-void markValuesMembers(WordStream &words, const Company &company) {
+void markValuesMembers(WordStream &words, const Neighbours &neighbours) {
     for (Word &word : words) {
-        if (!word.spells(KEY_VALUES) || !word.previous().is(LPAREN) || !isMember(word, company.sets))
+        if (!word.spells(KEY_VALUES) || !word.previous().is(LPAREN) || !isMember(word, neighbours.sets))
             continue;
-        word.becomeKeyword();
+        word.setTypeToKeyword();
         for (Word *open = &word.previous(); open->is(LPAREN); open = &open->previous())
             open->mark(LeadsToQuery);
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "grammars/common/Company.h"
+#include "grammars/common/Neighbours.h"
 #include "grammars/support/WordStream.h"
 
 /**
@@ -8,4 +8,4 @@
  * `(VALUES (1) UNION SELECT a FROM t)`, `(VALUES (1)) UNION ...`, `... UNION (VALUES (1))`. Rows alone are no query.
  * The parentheses must have their partners.
  */
-void markValuesMembers(WordStream &words, const Company &company);
+void markValuesMembers(WordStream &words, const Neighbours &neighbours);

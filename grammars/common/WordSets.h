@@ -5,7 +5,7 @@
 /**
  * The words of a dialect by what they do in a statement. Here is what all dialects agree on; each one changes a copy.
  *
- * A word in one of these sets need not be reserved. If it is not, it works as a keyword only in the company that
+ * A word in one of these sets need not be reserved. If it is not, it works as a keyword only in the neighbours that
  * `CommonLandmarks` or a rule asks for, and is a name elsewhere.
  */
 struct WordSets {
@@ -28,7 +28,7 @@ struct WordSets {
     /** What stands between two queries of a chain. */
     TokenSet setOperators = {KEY_UNION, KEY_INTERSECT, KEY_EXCEPT};
 
-    /** What may stand behind one of those. */
+    /** What may stand after one of those. */
     TokenSet setOptions = {KEY_ALL, KEY_DISTINCT};
 
     /** What may stand between SELECT and the first item. */
@@ -40,8 +40,8 @@ struct WordSets {
     /** The first words of joins. */
     TokenSet joinWords = {KEY_JOIN, KEY_INNER, KEY_LEFT, KEY_RIGHT, KEY_CROSS, KEY_NATURAL};
 
-    /** What goes on with a change of data behind its query or its clauses: RETURNING, the CONFLICT of ON CONFLICT. */
-    TokenSet behindChange;
+    /** What goes on with a change of data after its query or its clauses: RETURNING, the CONFLICT of ON CONFLICT. */
+    TokenSet dmlTrailers;
 
     /** The first words of the parts of a MERGE: each begins an alternative of `merge_part`. */
     TokenSet mergeParts = {KEY_USING, KEY_ON, KEY_WHEN, KEY_SET, KEY_VALUES};
@@ -54,7 +54,7 @@ struct WordSets {
     /** Whether 'a' 'b' is one string, and not one with an alias. */
     bool joinsStrings = true;
 
-    /** The units behind the value of an INTERVAL. */
+    /** The units after the value of an INTERVAL. */
     TokenSet intervalUnits = {KEY_YEAR, KEY_MONTH, KEY_DAY, KEY_HOUR, KEY_MINUTE, KEY_SECOND};
 
     /** Operands of one word. */
@@ -88,7 +88,7 @@ struct WordSets {
     /** Keywords at the start of a statement, unless a label or an assignment begins with them. */
     TokenSet statementWords = {KEY_BEGIN};
 
-    /** Words that begin a statement behind another one even while the semicolon between them is still to be typed. */
+    /** Words that begin a statement after another one even while the semicolon between them is still to be typed. */
     TokenSet starters = {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_CREATE};
 
     /** The same for words of blocks, which may be names: they count at the start of a line, and by what follows. */
@@ -97,7 +97,7 @@ struct WordSets {
     /** Statements without a rule that name or hold others, so that only a semicolon ends them: EXPLAIN UPDATE ... */
     TokenSet holders = {KEY_CREATE, KEY_ALTER, KEY_WITH, KEY_MERGE, KEY_GRANT, KEY_REVOKE, KEY_EXPLAIN};
 
-    /** The first words of the dialect's IF, CASE and loops, which also stand behind their END. */
+    /** The first words of the dialect's IF, CASE and loops, which also stand after their END. */
     TokenSet blockWords;
 
     /** Those of them that all close with END LOOP. */

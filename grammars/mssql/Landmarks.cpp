@@ -5,8 +5,8 @@
 namespace mssql {
 
 /** True for `done:`, but not in `JSON_OBJECT(name: 1`. */
-static bool isLabel(const Word &word) {
-    return word.is(IDENT) && word.next().is(COLON) && word.next().touchesPrevious() && !word.has(InParentheses) &&
+static bool isGotoLabel(const Word &word) {
+    return Neighbours::isLabel(word) && word.next().touchesPrevious() && !word.has(InParentheses) &&
            (word.startsLine() || !word.previous().isIn({LPAREN, COMMA}));
 }
 
@@ -26,16 +26,16 @@ static bool beginsMerge(const Word &merge) {
     if (merge.previous().has(EndsStatement | EndsBranch) || merge.previous().is(KEY_BEGIN))
         return true;
     // MERGE TOP (5) PERCENT INTO s.t WITH (HOLDLOCK) AS x USING
-    const Word *word = merge.next().is(KEY_TOP) ? &merge.next(2).behind() : &merge.next();
+    const Word *word = merge.next().is(KEY_TOP) ? &merge.next(2).after() : &merge.next();
     if (word->is(KEY_PERCENT))
         word = &word->next();
     if (word->is(KEY_INTO))
         word = &word->next();
     if (!word->is(IDENT))
         return false;
-    word = &Company::lastPart(*word).next();
+    word = &Neighbours::lastPart(*word).next();
     if (word->is(KEY_WITH))
-        word = &word->next().behind();
+        word = &word->next().after();
     if (word->is(KEY_AS))
         word = &word->next();
     return word->spells(KEY_USING) || (word->is(IDENT) && word->next().spells(KEY_USING));
@@ -55,29 +55,29 @@ static bool lacksEnd(const Word &first) {
     return open > 0;
 }
 
-void Landmarks::tell(Word &word) {
+void Landmarks::classify(Word &word) {
     if (word.previous().is(END_OF_BATCH) || word.previous().token() == nullptr)
         batchLacksEnd = lacksEnd(word);
-    if (word.isIn({KEY_ELSE, KEY_END}) && inCase() && goesOnWithBlock(word))
+    if (word.isIn({KEY_ELSE, KEY_END}) && inCase() && continuesBlock(word))
         leaveCases();
-    if (isLabel(word) || (word.has(LeadsToQuery) && beginsQueryStatement(word))) {
+    if (isGotoLabel(word) || (word.has(LeadsToQuery) && beginsQueryStatement(word))) {
         word.mark(BeginsStatement);
     } else if (isJoinHint(word)) {
-        word.becomeOnly(JOIN_HINT);
+        word.setTypeAndForgetKeyword(JOIN_HINT);
     } else if (word.is(SEMICOLON) && word.next().is(INTEGER) && starts.inHeader()) { // CREATE PROC p;2
-        word.become(OPERATOR);
+        word.setType(OPERATOR);
         word.unmark(EndsStatement);
     } else if (word.is(VARIABLE) && word.next().is(PERIOD)) { // @[x].nodes('a')
-        word.becomeOnly(IDENT);
+        treatAsName(word);
     } else if (word.isIn(sets.starters)) {
-        tellStarter(word);
+        classifyStarter(word);
     } else if (word.keyword() != 0) {
-        tellKeyword(word);
+        classifyKeyword(word);
     }
     starts.note(word);
 }
 
-void Landmarks::tellStarter(Word &word) {
+void Landmarks::classifyStarter(Word &word) {
     const Word &next = word.next();
     // A name that has been typed only so far: SELECT use| FROM t
     bool isName = next.isIn({COMMA, EQUAL, KEY_FROM}) && !word.isIn({KEY_SELECT, KEY_DELETE, KEY_FETCH, KEY_SET}) &&
@@ -87,23 +87,23 @@ void Landmarks::tellStarter(Word &word) {
         isName = false;
     // IF UPDATE(a), UPDATE STATISTICS t
     if (isName || (word.is(KEY_UPDATE) && next.is(LPAREN)))
-        return word.becomeOnly(RESERVED);
-    if (!word.has(InParentheses) && !starts.goesOn(word)) {
+        return hideKeyword(word);
+    if (!word.has(InParentheses) && !starts.continues(word)) {
         if (standsForName(word))
-            return word.becomeOnly(RESERVED);
+            return hideKeyword(word);
         word.mark(BeginsStatement);
     }
     if (word.is(KEY_UPDATE) && isWord(next.text(), "STATISTICS"))
-        word.becomeOnly(RESERVED);
+        hideKeyword(word);
 }
 
-/** True where a query or a change waits for a name, and no statement goes on behind the word: `WHERE create| > 1`. */
+/** True where a query or a change waits for a name, and no statement goes on after the word: `WHERE create| > 1`. */
 bool Landmarks::standsForName(const Word &word) const {
     static constexpr TokenSet BeforeName = {COMMA,  KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_WHERE,
                                             KEY_ON, KEY_HAVING, KEY_BY,   KEY_SET,  KEY_INTO};
     const Word &previous = word.previous();
     const Word &next = word.next();
-    if (starts.verb() != KEY_SELECT && !Changes.has(starts.verb()))
+    if (starts.verb() != KEY_SELECT && !DmlKeywords.has(starts.verb()))
         return false;
     if (word.startsLine() || word.isIn({KEY_SELECT, KEY_BEGIN, KEY_RETURN}) ||
         !(previous.isIn(BeforeName) || (followsOperand(previous) && !previous.is(ASTERISK))))
@@ -114,14 +114,14 @@ bool Landmarks::standsForName(const Word &word) const {
            (next.startsLine() && !beginsOperand(next));
 }
 
-void Landmarks::tellKeyword(Word &word) {
+void Landmarks::classifyKeyword(Word &word) {
     Word &next = word.next();
     const Word &previous = word.previous();
     switch (word.keyword()) {
     case KEY_WITH:
-        return tellWith(word);
+        return classifyWith(word);
     case KEY_FOR:
-        return tellFor(word);
+        return classifyFor(word);
     case KEY_OPTION: // OPTION (RECOMPILE)
         if (next.is(LPAREN) || next.has(EndsStatement))
             word.mark(EndsQuery);
@@ -132,27 +132,27 @@ void Landmarks::tellKeyword(Word &word) {
         return;
     case KEY_APPLY: // it stands where JOIN does
         if (previous.isIn({KEY_CROSS, KEY_OUTER}) && version >= 90000)
-            word.become(KEY_JOIN);
+            word.setType(KEY_JOIN);
         return;
     case KEY_OUTPUT:
         if (beginsOutput(word))
-            word.becomeKeyword();
+            word.setTypeToKeyword();
         return;
     case KEY_USING: // MERGE t USING s, and while t is still to be typed
         if (starts.verb() == KEY_MERGE && !next.spells(KEY_USING) && !next.is(KEY_ON) &&
             (endsOperand(previous) || previous.isIn({KEY_MERGE, KEY_INTO})))
-            word.becomeKeyword();
+            word.setTypeToKeyword();
         return;
     case KEY_THROW:
         if (beginsThrow(word)) {
-            word.becomeKeyword();
+            word.setTypeToKeyword();
             word.mark(BeginsStatement);
         }
         return;
     case KEY_MERGE: // before version 10 it has no rule, but its actions must not pass for statements
         if (beginsMerge(word)) {
-            word.becomeKeyword();
-            tellStarter(word);
+            word.setTypeToKeyword();
+            classifyStarter(word);
         }
         return;
     case KEY_INTERVAL:
@@ -164,42 +164,42 @@ void Landmarks::tellKeyword(Word &word) {
         break;
     case KEY_END:
         if (isWord(next.text(), "CONVERSATION") && !inCase()) {
-            word.becomeOnly(RESERVED);
+            hideKeyword(word);
             return word.mark(BeginsStatement);
         }
         // It may be a name that has been typed only so far: SELECT end| FROM t
         if (endsGeneratedColumn(word) || (!inCase() && next.isIn({COMMA, EQUAL, KEY_FROM})))
-            return word.becomeOnly(RESERVED);
+            return hideKeyword(word);
         break;
     }
-    CommonLandmarks::tell(word);
+    CommonLandmarks::classify(word);
 }
 
 /** It stays a keyword before queries and before ROLLUP. The others give hints and options. */
-void Landmarks::tellWith(Word &with) {
+void Landmarks::classifyWith(Word &with) {
     const Word &next = with.next();
     const Word &previous = with.previous();
     if (namesQueries(with) && !starts.inHeader()) {
-        if (!with.has(InParentheses) && !starts.goesOn(with))
+        if (!with.has(InParentheses) && !starts.continues(with))
             with.mark(BeginsStatement);
         return;
     }
     if (previous.has(EndsStatement) || previous.isIn({LPAREN, KEY_AS}) || isOneOf(next.text(), {"ROLLUP", "CUBE"}))
         return;
-    with.become(RESERVED);
-    bool isBehindTables = TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER}.has(clause()) && isComplete(previous);
-    if ((isBehindTables || isWord(next.text(), "CHECK")) && starts.verb() == KEY_SELECT)
+    with.setType(RESERVED);
+    bool isAfterTables = TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER}.has(clause()) && isComplete(previous);
+    if ((isAfterTables || isWord(next.text(), "CHECK")) && starts.verb() == KEY_SELECT)
         with.mark(EndsQuery);
 }
 
-void Landmarks::tellFor(Word &word) {
+void Landmarks::classifyFor(Word &word) {
     Word &next = word.next();
     if (word.previous().spells(KEY_VALUE) && isWord(word.previous(2).text(), "NEXT")) {
-        word.becomeOnly(OPERATOR);
+        hideKeyword(word, HiddenAs::Operator);
     } else if (next.spells(KEY_SYSTEM_TIME) && clause() != 0) { // FOR SYSTEM_TIME FROM @a TO @b
-        word.become(RESERVED);
+        word.setType(RESERVED);
         if (next.next().is(KEY_FROM))
-            next.next().becomeOnly(KEY_BETWEEN);
+            next.next().setTypeAndForgetKeyword(KEY_BETWEEN);
     } else if (isOneOf(next.text(), {"XML", "JSON", "BROWSE", "UPDATE", "READ"}) && !next.next().is(KEY_IN)) {
         word.mark(EndsQuery);
     }
@@ -226,7 +226,7 @@ bool Landmarks::beginsThrow(const Word &word) const {
     }
     if ((verb == KEY_IF || verb == KEY_WHILE) && !inCase())
         return isComplete(previous);
-    bool mayBeAlias = (verb == KEY_SELECT || Changes.has(verb)) &&
+    bool mayBeAlias = (verb == KEY_SELECT || DmlKeywords.has(verb)) &&
                       !TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_SET, KEY_VALUES}.has(clause());
     // On the line of another statement it may be the name that is due there: DROP SYNONYM throw, SAVE TRAN throw
     bool mayBeObject = !word.startsLine() && previous.isIn({IDENT, RESERVED, KEY_TRANSACTION}) && !isVariable(previous);
@@ -240,21 +240,21 @@ bool Landmarks::beginsThrow(const Word &word) const {
  * query, a change, a condition or an assignment it is an operand after any word.
  */
 bool Landmarks::beginsQueryStatement(const Word &open) const {
-    static constexpr TokenSet HoldQueries = Changes | TokenSet{KEY_SELECT, KEY_WITH, KEY_IF, KEY_WHILE, KEY_RETURN};
+    static constexpr TokenSet HoldQueries = DmlKeywords | TokenSet{KEY_SELECT, KEY_WITH, KEY_IF, KEY_WHILE, KEY_RETURN};
     const Word &previous = open.previous();
     bool isAssignment = starts.verb() == KEY_SET && isVariable(statementStart().next());
     if (open.has(InParentheses) || starts.inHeader() || HoldQueries.has(starts.verb()) || isAssignment)
         return false;
     // DECLARE @a INT = ABS((SELECT 1)), @b INT
     bool mayBeCall = previous.isIn({IDENT, RESERVED}) && !isWord(previous.text(), "OFF") &&
-                     (!open.startsLine() || open.behind().is(COMMA));
+                     (!open.startsLine() || open.after().is(COMMA));
     return mayEndStatement(previous) && !mayBeCall;
 }
 
-/** True in a change of data, behind its target, its assignments or its last action. */
+/** True in a change of data, after its target, its assignments or its last action. */
 bool Landmarks::beginsOutput(const Word &word) const {
     const Word &previous = word.previous();
-    if (!Changes.has(starts.verb()) || word.next().is(KEY_ON))
+    if (!DmlKeywords.has(starts.verb()) || word.next().is(KEY_ON))
         return false;
     if (starts.verb() == KEY_UPDATE && clause() != KEY_SET && clause() != KEY_INTO)
         return false;
@@ -262,8 +262,8 @@ bool Landmarks::beginsOutput(const Word &word) const {
            previous.is(KEY_VALUES);
 }
 
-/** Behind a CASE whose END may not be typed yet: true for an ELSE or END that is laid out like that of a block. */
-bool Landmarks::goesOnWithBlock(const Word &word) const {
+/** After a CASE whose END may not be typed yet: true for an ELSE or END that is laid out like that of a block. */
+bool Landmarks::continuesBlock(const Word &word) const {
     const Word &next = word.next();
     if (!batchLacksEnd || word.has(InParentheses))
         return false;

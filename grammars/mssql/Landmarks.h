@@ -11,21 +11,21 @@ public:
     Landmarks() : CommonLandmarks(Words) {}
 
 private:
-    void tell(Word &word) override;
+    void classify(Word &word) override;
 
     /** The first words of statements are marked by `tell`, as labels and WITH are. */
     bool beginsStatement(const Word &) const override { return false; }
 
-    void tellKeyword(Word &word);
-    void tellStarter(Word &word);
-    void tellWith(Word &with);
-    void tellFor(Word &word);
+    void classifyKeyword(Word &word);
+    void classifyStarter(Word &word);
+    void classifyWith(Word &with);
+    void classifyFor(Word &word);
     bool beginsThrow(const Word &word) const;
     bool beginsQueryStatement(const Word &open) const;
     bool mayEndStatement(const Word &word) const;
     bool beginsOutput(const Word &word) const;
     bool standsForName(const Word &word) const;
-    bool goesOnWithBlock(const Word &word) const;
+    bool continuesBlock(const Word &word) const;
 
     StatementStarts starts;
     bool batchLacksEnd = false;

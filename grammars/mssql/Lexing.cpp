@@ -2,7 +2,7 @@
 
 namespace mssql {
 
-static bool goesOnWithWord(char c) {
+static bool continuesWithWord(char c) {
     return isWordCharacter(c) || c == '#' || c == '@';
 }
 
@@ -15,7 +15,7 @@ static TokenType readQuoted(pANTLR3_LEXER lexer, TokenType type) {
 TokenType readWordOrString(pANTLR3_LEXER lexer) {
     if (matched(lexer) == "$" && isDigit(characterAhead(lexer, characterAhead(lexer) == '.')))
         return readNumber(lexer);
-    skipWhile(lexer, goesOnWithWord);
+    skipWhile(lexer, continuesWithWord);
     std::string_view word = matched(lexer);
     char next = characterAhead(lexer);
     if (next == '\'' && isOneOf(word, {"N", "@N", "@@N"}))
@@ -29,7 +29,7 @@ TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
     TokenType number = readNumber(lexer);
     if (number != INTEGER || !isWordCharacter(characterAhead(lexer)))
         return number;
-    skipWhile(lexer, goesOnWithWord);
+    skipWhile(lexer, continuesWithWord);
     return isWord(matched(lexer).substr(0, 2), "0X") ? HEX_STRING : IDENT;
 }
 

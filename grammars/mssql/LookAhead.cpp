@@ -59,17 +59,18 @@ void LookAhead::skipToElse() {
 // ---- changes of data
 
 /** The keyword of the change that begins at `first`, with or without a WITH clause; 0 when none does. */
-TokenType LookAhead::changeAt(const Word &first) const {
+TokenType LookAhead::dmlAt(const Word &first) const {
     if (!first.is(KEY_WITH))
-        return first.isIn(Changes) ? first.type() : 0;
+        return first.isIn(DmlKeywords) ? first.type() : 0;
     const Word *word = &first.next();
-    while (!endsStatement(*word) && !word->isIn(Changes | sets.queryStart) && (!word->is(LPAREN) || word->opensPair()))
-        word = &word->behind();
-    return word->isIn(Changes) && !endsStatement(*word) ? word->type() : 0;
+    while (!endsStatement(*word) && !word->isIn(DmlKeywords | sets.queryStart) &&
+           (!word->is(LPAREN) || word->opensPair()))
+        word = &word->after();
+    return word->isIn(DmlKeywords) && !endsStatement(*word) ? word->type() : 0;
 }
 
-bool LookAhead::beginsKnownChange(const Word &first) const {
-    TokenType change = changeAt(first);
+bool LookAhead::beginsKnownDml(const Word &first) const {
+    TokenType change = dmlAt(first);
     return change == KEY_MERGE ? version() >= 100000 : change != 0;
 }
 
@@ -79,7 +80,7 @@ void LookAhead::skipToOutput() {
 
 // ---- queries and tables
 
-void LookAhead::skipBehindQueries() {
+void LookAhead::skipAfterQueries() {
     if (next().has(EndsQuery))
         skipRest();
 }
@@ -106,7 +107,7 @@ void LookAhead::skipTableOptions() {
             skipWord();
     }
     if (at(KEY_WITH) && next().is(RESERVED) && next(2).opensPair())
-        words.goTo(next(2).behind());
+        words.goTo(next(2).after());
 }
 
 } // namespace mssql

@@ -17,10 +17,10 @@ public:
         return next().isIn({KEY_CREATE, KEY_ALTER}) && definedBy(next()).isIn(kinds);
     }
 
-    /** Behind the name of a procedure: skips its number, `;2`. */
+    /** After the name of a procedure: skips its number, `;2`. */
     void skipNumber();
 
-    /** True at the name of a parameter: not at RETURNS, and not behind the name of a trigger whose ON is missing. */
+    /** True at the name of a parameter: not at RETURNS, and not after the name of a trigger whose ON is missing. */
     bool atParameter() const;
 
     /** Skips the type of a parameter with its default value and direction, or the one that a function returns. */
@@ -29,7 +29,7 @@ public:
     /** In DECLARE: skips the type and the value of a variable, or the options of a cursor. */
     void skipToNextVariable();
 
-    /** Skips the options of a program, and the AS behind them. */
+    /** Skips the options of a program, and the AS after them. */
     void skipToBody();
 
     bool beginsBlock(const Word &word) const override { return opensBlock(word); }
@@ -37,35 +37,35 @@ public:
     /** The next stored program ends all that is open, like the end of the batch. */
     bool endsBranch(const Word &word) const override;
 
-    /** Behind BEGIN or END: skips TRY, CATCH or ATOMIC. */
+    /** After BEGIN or END: skips TRY, CATCH or ATOMIC. */
     void skipKindOfBlock();
     void skipEndLabel() override { skipKindOfBlock(); }
 
-    /** Behind END TRY: true at BEGIN CATCH. */
+    /** After END TRY: true at BEGIN CATCH. */
     bool atCatch() const { return last().spells(KEY_TRY) && next().is(KEY_BEGIN) && next(2).spells(KEY_CATCH); }
 
-    /** Skips up to the ELSE of an IF, over a semicolon before it; or stays behind the statement. */
+    /** Skips up to the ELSE of an IF, over a semicolon before it; or stays after the statement. */
     void skipToElse();
 
     // ---- changes of data
 
-    /** True when INSERT, UPDATE, DELETE or MERGE begins at the word, or behind the queries of WITH that do. */
-    bool beginsChange(const Word &first) const { return changeAt(first) != 0; }
+    /** True when INSERT, UPDATE, DELETE or MERGE begins at the word, or after the queries of WITH that do. */
+    bool beginsDml(const Word &first) const { return dmlAt(first) != 0; }
 
     /** The same, but false for a MERGE before version 10, which is skipped. */
-    bool beginsKnownChange(const Word &first) const;
+    bool beginsKnownDml(const Word &first) const;
 
     /** Skips the hints and the columns of an INSERT. */
     void skipToOutput();
 
     // ---- queries and tables
 
-    bool atNamespaces() const { return at(KEY_XMLNAMESPACES) && next(2).is(LPAREN) && !next(2).behind().is(KEY_AS); }
+    bool atNamespaces() const { return at(KEY_XMLNAMESPACES) && next(2).is(LPAREN) && !next(2).after().is(KEY_AS); }
 
-    /** Behind the last query of a chain: skips COMPUTE, FOR XML, OPTION and WITH CHECK OPTION. */
-    void skipBehindQueries();
+    /** After the last query of a chain: skips COMPUTE, FOR XML, OPTION and WITH CHECK OPTION. */
+    void skipAfterQueries();
 
-    /** Behind the number of TOP: skips PERCENT and WITH TIES. */
+    /** After the number of TOP: skips PERCENT and WITH TIES. */
     void skipTopOptions();
 
     /** True at `x = a` and `'x' = a`. */
@@ -77,11 +77,11 @@ public:
     /** Skips what may stand before the alias of a table: FOR SYSTEM_TIME AS OF @d, WITH (NOLOCK). */
     void skipTableOptions();
 
-    /** Skips the hints and the sample behind an alias. */
+    /** Skips the hints and the sample after an alias. */
     void skipToPivot() { skipRestOfTable({KEY_PIVOT, KEY_UNPIVOT}); }
 
 private:
-    TokenType changeAt(const Word &first) const;
+    TokenType dmlAt(const Word &first) const;
 };
 
 } // namespace mssql

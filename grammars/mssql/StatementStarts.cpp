@@ -7,7 +7,7 @@
 namespace mssql {
 
 static constexpr TokenSet Query = {KEY_SELECT, KEY_WITH};
-static constexpr TokenSet BehindWith = Changes | TokenSet{KEY_SELECT};
+static constexpr TokenSet AfterWith = DmlKeywords | TokenSet{KEY_SELECT};
 static constexpr TokenSet Rows = {KEY_SELECT, KEY_EXEC, KEY_EXECUTE};
 static constexpr TokenSet Assignments = {KEY_SET};
 
@@ -23,8 +23,8 @@ bool namesQueries(const Word &with) {
     const Word &name = with.next();
     if (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN))
         return true;
-    const Word &behindColumns = name.next().is(LPAREN) ? name.next().behind() : name.next();
-    return name.is(IDENT) && behindColumns.is(KEY_AS) && behindColumns.next().is(LPAREN);
+    const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
+    return name.is(IDENT) && afterColumns.is(KEY_AS) && afterColumns.next().is(LPAREN);
 }
 
 bool opensBlock(const Word &word) {
@@ -35,7 +35,7 @@ bool opensBlock(const Word &word) {
 
 // ---- what belongs to the statement before
 
-/** Behind GRANT, DENY or REVOKE: true for a permission, as in GRANT SELECT, UPDATE ON t TO u WITH GRANT OPTION. */
+/** After GRANT, DENY or REVOKE: true for a permission, as in GRANT SELECT, UPDATE ON t TO u WITH GRANT OPTION. */
 static bool isPermission(const Word &word) {
     if (!word.previous().spellsOneOf({KEY_GRANT, KEY_DENY, KEY_REVOKE, KEY_FOR, KEY_WITH}) &&
         !word.previous().is(COMMA))
@@ -44,11 +44,11 @@ static bool isPermission(const Word &word) {
            word.isIn({KEY_CREATE, KEY_ALTER, KEY_BACKUP});
 }
 
-bool StatementStarts::goesOn(const Word &word) const {
+bool StatementStarts::continues(const Word &word) const {
     const Level &level = levels.back();
     if (level.verb == KEY_ALTER && word.is(KEY_SET) && word.next().text().substr(0, 1) == "@")
         return false;
-    if ((level.due != nullptr && word.isIn(*level.due)) || goesOnByNeighbours(word))
+    if ((level.due != nullptr && word.isIn(*level.due)) || continuesAnyStatement(word))
         return true;
     const Word &previous = word.previous();
     if (level.inMerge && previous.is(KEY_THEN))
@@ -57,7 +57,7 @@ bool StatementStarts::goesOn(const Word &word) const {
     case KEY_CREATE:
     case KEY_ALTER:
     case KEY_DROP:
-        return goesOnWithDefinition(word);
+        return continuesDefinition(word);
     case KEY_GRANT:
     case KEY_DENY:
     case KEY_REVOKE:
@@ -73,13 +73,13 @@ bool StatementStarts::goesOn(const Word &word) const {
 }
 
 /** Whatever the statement is. */
-bool StatementStarts::goesOnByNeighbours(const Word &word) const {
+bool StatementStarts::continuesAnyStatement(const Word &word) const {
     const Word &previous = word.previous();
     const Word &next = word.next();
     // Its closing parenthesis is still to be typed. On a line of its own it ends what is skipped, as in `EXEC (`, and
     // is still taken by a rule that reads a query there.
     if (previous.is(LPAREN))
-        return word.isIn(Query | Changes) && !word.startsLine();
+        return word.isIn(Query | DmlKeywords) && !word.startsLine();
     switch (word.type()) {
     case KEY_SELECT:
         return (previous.is(KEY_ALL) ? previous.previous() : previous).isIn(Words.setOperators);
@@ -102,7 +102,7 @@ bool StatementStarts::goesOnByNeighbours(const Word &word) const {
 }
 
 /** In CREATE, ALTER and DROP. */
-bool StatementStarts::goesOnWithDefinition(const Word &word) const {
+bool StatementStarts::continuesDefinition(const Word &word) const {
     const Word &previous = word.previous();
     const Word &next = word.next();
     switch (word.type()) {
@@ -153,9 +153,9 @@ void StatementStarts::note(const Word &word) {
     }
     Level &level = levels.back();
     if (word.is(LPAREN)) {
-        // The query that was due stands in parentheses. Behind one that is not closed nothing is due any more.
+        // The query that was due stands in parentheses. After one that is not closed nothing is due any more.
         if (!word.opensPair() || (word.has(LeadsToQuery) && level.due != &Assignments &&
-                                  (level.due != &BehindWith || !word.previous().is(KEY_AS))))
+                                  (level.due != &AfterWith || !word.previous().is(KEY_AS))))
             level.due = nullptr;
         if (word.opensPair())
             levels.emplace_back();
@@ -173,20 +173,21 @@ void StatementStarts::note(const Word &word) {
 void StatementStarts::noteVerb(const Word &word) {
     Level &level = levels.back();
     const Word &previous = word.previous();
-    bool wasDue = level.due != nullptr && word.isIn(*level.due);
-    if (level.verb != 0 && !wasDue && !previous.is(LPAREN) && !word.isIn(Query)) {
+    bool wasExpected = level.due != nullptr && word.isIn(*level.due);
+    if (level.verb != 0 && !wasExpected && !previous.is(LPAREN) && !word.isIn(Query)) {
         if (level.inMerge && previous.is(KEY_THEN))
             level.due = word.is(KEY_UPDATE) ? &Assignments : nullptr;
         return;
     }
     level.due = nullptr;
     // The SET of UPDATE, and the words that GRANT names, do not say what the statement does.
-    if ((wasDue && word.is(KEY_SET)) || level.verb == KEY_GRANT || level.verb == KEY_DENY || level.verb == KEY_REVOKE)
+    if ((wasExpected && word.is(KEY_SET)) || level.verb == KEY_GRANT || level.verb == KEY_DENY ||
+        level.verb == KEY_REVOKE)
         return;
     level.verb = word.type();
     level.inMerge = word.is(KEY_MERGE);
     if (word.is(KEY_WITH)) {
-        level.due = &BehindWith;
+        level.due = &AfterWith;
     } else if (word.is(KEY_INSERT)) {
         level.due = &Rows;
     } else if (word.is(KEY_UPDATE)) {

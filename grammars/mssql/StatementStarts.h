@@ -23,7 +23,7 @@ bool opensBlock(const Word &word);
 class StatementStarts {
 public:
     /** True when the word, one of the `starters` or a WITH that `namesQueries`, belongs to the statement so far. */
-    bool goesOn(const Word &word) const;
+    bool continues(const Word &word) const;
 
     /** Takes the next word of the text, with its final type. */
     void note(const Word &word);
@@ -44,8 +44,8 @@ private:
         const TokenSet *due = nullptr; ///< one of these words is still to come
     };
 
-    bool goesOnByNeighbours(const Word &word) const;
-    bool goesOnWithDefinition(const Word &word) const;
+    bool continuesAnyStatement(const Word &word) const;
+    bool continuesDefinition(const Word &word) const;
     bool isEvent(const Word &word) const;
     void noteVerb(const Word &word);
 

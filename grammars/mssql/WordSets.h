@@ -31,7 +31,7 @@ inline constexpr WordSets Words = [] {
 }();
 
 /** The first words of the statements that change data. */
-inline constexpr TokenSet Changes = {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_MERGE};
+inline constexpr TokenSet DmlKeywords = {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_MERGE};
 
 /** The kinds of stored programs. */
 inline constexpr TokenSet Programs = {KEY_PROC, KEY_PROCEDURE, KEY_FUNCTION, KEY_TRIGGER};

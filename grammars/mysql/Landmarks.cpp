@@ -2,7 +2,7 @@
 
 namespace mysql {
 
-void Landmarks::tell(Word &word) {
+void Landmarks::classify(Word &word) {
     Word &next = word.next();
     const Word &previous = word.previous();
     switch (word.keyword()) {
@@ -16,26 +16,26 @@ void Landmarks::tell(Word &word) {
         break;
     case KEY_SET: // CHARACTER SET utf8, and the type SET('a', 'b')
         if (previous.is(KEY_CHARACTER) || (next.is(LPAREN) && next.next().is(STRING)))
-            word.becomeOnly(RESERVED);
+            hideKeyword(word);
         break;
     case KEY_FOR: // USE INDEX FOR ORDER BY (i)
         if (previous.isIn({KEY_INDEX, KEY_KEY}) && next.isIn({KEY_JOIN, KEY_ORDER, KEY_GROUP})) {
-            word.becomeOnly(RESERVED);
-            next.becomeOnly(RESERVED);
+            hideKeyword(word);
+            hideKeyword(next);
         }
         break;
     case KEY_PARTITION: // t PARTITION (p)
         if (next.is(LPAREN) && previous.is(IDENT))
-            word.becomeKeyword();
+            word.setTypeToKeyword();
         break;
     case KEY_MEMBER: // a MEMBER OF (b)
         if (next.spells(KEY_OF) && endsOperand(previous)) {
-            word.becomeOnly(OPERATOR);
-            next.becomeOnly(OPERATOR);
+            hideKeyword(word, HiddenAs::Operator);
+            hideKeyword(next, HiddenAs::Operator);
         }
         break;
     }
-    CommonLandmarks::tell(word);
+    CommonLandmarks::classify(word);
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {

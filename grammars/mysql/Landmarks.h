@@ -11,7 +11,7 @@ public:
     Landmarks() : CommonLandmarks(Words) {}
 
 private:
-    void tell(Word &word) override;
+    void classify(Word &word) override;
     bool beginsStatement(const Word &word) const override;
 };
 

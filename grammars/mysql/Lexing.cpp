@@ -38,7 +38,7 @@ TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
 
 TokenType readHyphen(pANTLR3_LEXER lexer) {
     if (characterAhead(lexer) != '-')
-        return readSign(lexer);
+        return readOperator(lexer);
     skipWhile(lexer, [](char c) { return c == '-'; });
     return startsWithBlank(textAhead(lexer)) ? readLineComment(lexer) : MINUS;
 }

@@ -12,7 +12,7 @@ TokenType readWordOrString(pANTLR3_LEXER lexer);
 /** Reads a number. But 2fa, 0x1F, 1e5 and the 12 of t.12 are words. */
 TokenType readNumberOrWord(pANTLR3_LEXER lexer);
 
-/** Reads a minus, or a comment: two hyphens or more with a blank, a line's end or the text's end behind them. */
+/** Reads a minus, or a comment: two hyphens or more with a blank, a line's end or the text's end after them. */
 TokenType readHyphen(pANTLR3_LEXER lexer);
 
 } // namespace mysql

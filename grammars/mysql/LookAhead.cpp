@@ -11,11 +11,11 @@ static bool continuesAccount(const Word &word) {
            (previous.is(FLOAT) && word.touchesPrevious());
 }
 
-/** The word behind OR REPLACE, TEMPORARY, ALGORITHM = MERGE, DEFINER = root@localhost, SQL SECURITY INVOKER. */
-const Word &LookAhead::behindOptions(const Word &first) const {
+/** The word after OR REPLACE, TEMPORARY, ALGORITHM = MERGE, DEFINER = root@localhost, SQL SECURITY INVOKER. */
+const Word &LookAhead::afterOptions(const Word &first) const {
     const Word *word = &first;
     int wordsLeftInOption = 0;
-    for (; !endsStatement(*word); word = &word->behind()) {
+    for (; !endsStatement(*word); word = &word->after()) {
         if (wordsLeftInOption > 0)
             --wordsLeftInOption;
         else if (word->spellsOneOf({KEY_ALGORITHM, KEY_DEFINER, KEY_SQL}))
@@ -29,19 +29,19 @@ const Word &LookAhead::behindOptions(const Word &first) const {
 TokenType LookAhead::created() const {
     if (!next().is(KEY_CREATE))
         return 0;
-    TokenType kind = behindOptions(next(2)).keyword();
+    TokenType kind = afterOptions(next(2)).keyword();
     return (kind == KEY_VIEW || kind == KEY_FUNCTION) && version() < 50001 ? 0 : kind;
 }
 
 void LookAhead::skipToCreated() {
-    words.goTo(behindOptions(next()));
+    words.goTo(afterOptions(next()));
     expect({KEY_FUNCTION});
 }
 
 // ---- stored programs and blocks
 
 bool LookAhead::atBlock() const {
-    const Word &first = next().is(IDENT) && next(2).is(COLON) ? next(3) : next();
+    const Word &first = afterLabel(next());
     return beginsAnyBlock(first) && !(first.is(KEY_REPEAT) && version() < 50000);
 }
 
@@ -60,8 +60,7 @@ void LookAhead::skipReturnType() {
 
 void LookAhead::skipToBody() {
     skipUntil([this](const Word &word) { return beginsBody(word); });
-    if (next().is(IDENT) && next(2).is(COLON))
-        words.goTo(next(3));
+    words.goTo(afterLabel(next()));
 }
 
 void LookAhead::skipType() {
@@ -89,7 +88,7 @@ void LookAhead::skipToRows() {
 static bool readsJoin(const Word &from, const CommonLookAhead &ahead) {
     bool isJoined = false;
     for (const Word *word = &from.next(); !word->isIn(ahead.clauseStart) && !ahead.endsPart(*word);
-         word = &word->behind()) {
+         word = &word->after()) {
         if (word->is(KEY_USING) && !isJoined)
             return false;
         isJoined = isJoined || word->isIn(Words.joinWords);

@@ -13,7 +13,7 @@ public:
     /** At CREATE: the keyword of what it makes, whatever options stand before that. 0 when the server is too old. */
     TokenType created() const;
 
-    /** Behind CREATE: skips the options. */
+    /** After CREATE: skips the options. */
     void skipToCreated();
 
     /** True at a block, before which a label may stand. */
@@ -31,11 +31,11 @@ public:
     /** Skips up to the query or to the lists that give the rows of an INSERT. */
     void skipToRows();
 
-    /** Behind DELETE: skips the options, and the names of the tables that lose rows when others are read too. */
+    /** After DELETE: skips the options, and the names of the tables that lose rows when others are read too. */
     void skipToTables();
 
 private:
-    const Word &behindOptions(const Word &first) const;
+    const Word &afterOptions(const Word &first) const;
     bool beginsBody(const Word &word) const;
 };
 

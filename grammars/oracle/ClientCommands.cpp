@@ -41,7 +41,7 @@ Command commandOf(std::string_view word) {
 }
 
 static bool startsWithStatement(std::string_view text) {
-    const std::string_view word = firstWord(behindComments(text, 0));
+    const std::string_view word = firstWord(afterComments(text, 0));
     return isOneOf(word, {"SELECT", "WITH", "INSERT", "UPDATE", "DELETE", "MERGE", "CREATE", "DECLARE", "BEGIN"});
 }
 

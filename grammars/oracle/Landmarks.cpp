@@ -17,7 +17,7 @@ bool namesDataType(const Word &word) {
 /** Lets the word be the keyword that it spells, if it `works` as one. Either way it has been told. */
 static bool keywordIf(bool works, Word &word) {
     if (works)
-        word.becomeKeyword();
+        word.setTypeToKeyword();
     return true;
 }
 
@@ -27,12 +27,12 @@ static bool beginsTimingPoint(const Word &word) {
 }
 
 /** A member of a type begins at its first option, even while the comma or semicolon before it is missing. */
-static bool tellMember(Word &kind) {
+static bool classifyMember(Word &kind) {
     Word *first = &kind;
     while (first->previous().spellsOneOf(MemberOptions))
         first = &first->previous();
     first->mark(BeginsStatement);
-    kind.becomeKeyword();
+    kind.setTypeToKeyword();
     return true;
 }
 
@@ -41,23 +41,23 @@ static void classifyDeclaredName(Word &name) {
     if (!isReservedOnlyInSQL(name))
         return;
     const Word &next = name.next();
-    const Word &afterParameters = next.opensPair() ? next.behind() : next;
+    const Word &afterParameters = next.opensPair() ? next.after() : next;
     const bool isDefined = afterParameters.isIn({KEY_IS, KEY_AS}) || afterParameters.spells(KEY_RETURN);
     // `function VARCHAR2(9);` declares a variable.
     const bool isProgram = name.previous().spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}) && !namesDataType(name);
     const bool mayBeNextStatement = name.startsLine() && !next.isIn({LPAREN, SEMICOLON}); // DELETE FROM t
     if (isDefined || (isProgram && !mayBeNextStatement))
-        name.becomeOnly(IDENT);
+        treatAsName(name);
 }
 
 /** The same after END, where the statement ends with it. */
 static void classifyClosedName(Word &name) {
     const bool lacksSemicolon = name.previous(2).is(SEMICOLON) && !name.startsLine() && name.next().startsLine();
     if (name.next().has(EndsStatement) || lacksSemicolon)
-        name.becomeOnly(IDENT);
+        treatAsName(name);
 }
 
-void Landmarks::tell(Word &word) {
+void Landmarks::classify(Word &word) {
     if (word.has(EndsStatement))
         holdsWhen = false;
     else if (word.is(KEY_INTO) && word.previous().spells(KEY_MERGE))
@@ -66,19 +66,19 @@ void Landmarks::tell(Word &word) {
         holdsWhen = holdsWhen || !word.next().is(KEY_INTO);
 
     if (word.keyword() != 0) {
-        if (!tellTableWord(word) && !tellQueryWord(word) && !tellProgramWord(word))
-            CommonLandmarks::tell(word);
+        if (!classifyTableWord(word) && !classifyQueryWord(word) && !classifyProgramWord(word))
+            CommonLandmarks::classify(word);
     } else if (word.is(LABEL)) {
         word.mark(BeginsStatement);
     } else if (clause() == KEY_SELECT && isWord(word.text(), "CONNECT_BY_ROOT") && beginsOperand(word.next())) {
-        word.become(OPERATOR);
+        word.setType(OPERATOR);
     }
 }
 
 // ---- tables
 
 /** Each of the three is false for a word that it leaves to the others. */
-bool Landmarks::tellTableWord(Word &word) {
+bool Landmarks::classifyTableWord(Word &word) {
     Word &next = word.next();
     const Word &previous = word.previous();
     if (word.spellsOneOf(sets.joinWords) || word.spells(KEY_USING))
@@ -92,13 +92,13 @@ bool Landmarks::tellTableWord(Word &word) {
                          word);
     case KEY_PARTITION:
         if (clause() == KEY_FROM && next.is(KEY_BY))
-            tellPartitionBy(word);
+            classifyPartitionBy(word);
         return keywordIf(amongTables() && endsOperand(previous), word);
     case KEY_SUBPARTITION:
         return keywordIf(amongTables() && endsOperand(previous) && next.isIn({LPAREN, KEY_FOR}), word);
     case KEY_FOR: // t PARTITION FOR (1)
         if (previous.isIn({KEY_PARTITION, KEY_SUBPARTITION}))
-            word.becomeOnly(RESERVED);
+            hideKeyword(word);
         return false;
     case KEY_SAMPLE:
     case KEY_SEED:
@@ -111,18 +111,18 @@ bool Landmarks::tellTableWord(Word &word) {
         return keywordIf(clause() == KEY_FROM && endsOperand(previous) && next.is(KEY_BETWEEN), word);
     case KEY_AS: // t AS OF SCN 7    RETURN SELF AS RESULT
         if (next.is(KEY_OF)) {
-            word.becomeOnly(KEY_OF);
-            next.becomeOnly(OPERATOR);
+            word.setTypeAndForgetKeyword(KEY_OF);
+            hideKeyword(next, HiddenAs::Operator);
         } else if (previous.previous().spells(KEY_RETURN) && isWord(previous.text(), "SELF") &&
                    isWord(next.text(), "RESULT")) {
-            word.becomeOnly(OPERATOR);
+            hideKeyword(word, HiddenAs::Operator);
         }
         return true;
     }
     return false;
 }
 
-/** In FROM: a word of a join is a name only where a table or an operand is due, and no join goes on behind it. */
+/** In FROM: a word of a join is a name only where a table or an operand is due, and no join goes on after it. */
 bool Landmarks::worksInJoin(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
@@ -138,12 +138,12 @@ bool Landmarks::worksInJoin(const Word &word) const {
 }
 
 /** The commas of `t PARTITION BY a, b RIGHT JOIN u` begin no table. */
-void Landmarks::tellPartitionBy(Word &partition) const {
+void Landmarks::classifyPartitionBy(Word &partition) const {
     if (partition.next(2).is(LPAREN))
         return;
-    for (Word *word = &partition.next(2); !word->has(EndsStatement) && !word->closesPair(); word = &word->behind()) {
+    for (Word *word = &partition.next(2); !word->has(EndsStatement) && !word->closesPair(); word = &word->after()) {
         if (word->is(COMMA))
-            word->become(OPERATOR);
+            word->setType(OPERATOR);
         else if (word->spellsOneOf(tableEnd) || word->spells(KEY_PARTITION))
             return;
     }
@@ -151,7 +151,7 @@ void Landmarks::tellPartitionBy(Word &partition) const {
 
 // ---- queries and changes
 
-bool Landmarks::tellQueryWord(Word &word) {
+bool Landmarks::classifyQueryWord(Word &word) {
     Word &next = word.next();
     switch (word.keyword()) {
     case KEY_BULK:
@@ -160,7 +160,7 @@ bool Landmarks::tellQueryWord(Word &word) {
         return keywordIf(beginsModelClause(word), word);
     case KEY_ORDER: // MODEL ... RULES SEQUENTIAL ORDER (...)
         if (clause() == KEY_MODEL && next.is(LPAREN))
-            word.becomeOnly(RESERVED);
+            hideKeyword(word);
         return true;
     case KEY_FETCH:
         return keywordIf(clause() != 0 && next.spellsOneOf({KEY_FIRST, KEY_NEXT}), word);
@@ -168,27 +168,27 @@ bool Landmarks::tellQueryWord(Word &word) {
         return clause() == 0;
     case KEY_AT: // a AT LOCAL
         if (next.spells(KEY_LOCAL) && endsOperand(word.previous()))
-            word.becomeOnly(OPERATOR);
+            hideKeyword(word, HiddenAs::Operator);
         return false;
     case KEY_MULTISET: // a MULTISET UNION ALL b
         if (next.spellsOneOf(sets.setOperators) && endsOperand(word.previous()) &&
             !leadsToQuery(next.next(next.next().is(KEY_ALL) ? 2 : 1))) {
-            word.becomeOnly(OPERATOR);
-            next.becomeOnly(OPERATOR);
+            hideKeyword(word, HiddenAs::Operator);
+            hideKeyword(next, HiddenAs::Operator);
         }
         return true;
     case KEY_RETURN:
-        if (inChange() && goesOnWithChange(word)) {
-            word.become(KEY_RETURNING);
+        if (inDml() && continuesDml(word)) {
+            word.setType(KEY_RETURNING);
             word.mark(EndsQuery);
         }
         return true;
     case KEY_LOG: // LOG ERRORS INTO e, where e is no target
-        if (inChange() && next.spells(KEY_ERRORS)) {
-            word.becomeKeyword();
+        if (inDml() && next.spells(KEY_ERRORS)) {
+            word.setTypeToKeyword();
             word.mark(EndsQuery);
             if (next.next().is(KEY_INTO))
-                next.next().becomeOnly(RESERVED);
+                hideKeyword(next.next());
         }
         return true;
     }
@@ -203,13 +203,13 @@ bool Landmarks::beginsModelClause(const Word &word) const {
 
 // ---- PL/SQL
 
-bool Landmarks::tellProgramWord(Word &word) {
+bool Landmarks::classifyProgramWord(Word &word) {
     Word &next = word.next();
     const Word &previous = word.previous();
     if (word.spellsOneOf(DeclarationWords) && !(next.is(KEY_SET) && amongTables())) // UPDATE function SET a = 1
         classifyDeclaredName(next);
     if (namesMember(word) && clause() != KEY_SELECT && clause() != KEY_FROM)
-        return tellMember(word);
+        return classifyMember(word);
     if (word.has(InParentheses))
         return false;
     switch (word.keyword()) {
@@ -250,10 +250,10 @@ bool Landmarks::beginsLineOfProgram(const Word &word) const {
     if (previous.isIn({COMMA, KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_ON, LPAREN}) && mayBeAliased(word))
         return false;
     const Word &next = word.next();
-    const Word &behind = next.next();
+    const Word &after = next.next();
     if (word.spellsOneOf(DeclarationWords))
         return !isWord(previous.text(), "DROP") && next.is(IDENT) &&
-               (behind.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || behind.spells(KEY_RETURN));
+               (after.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || after.spells(KEY_RETURN));
     if (word.spells(KEY_BEGIN))
         return mayBeginBlock(word) && !next.isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
     return beginsOperand(next);
@@ -262,17 +262,17 @@ bool Landmarks::beginsLineOfProgram(const Word &word) const {
 /** Where a table or a column is due: true for `begin b,` and `if AS i`, but not for `IF a THEN` and `BEGIN a := 1`. */
 bool Landmarks::mayBeAliased(const Word &word) const {
     const Word &alias = word.next();
-    const Word &behind = alias.next();
+    const Word &after = alias.next();
     return alias.is(KEY_AS) || alias.spellsOneOf(sets.joinWords) ||
            (alias.is(IDENT) && !alias.startsLine() &&
-            (behind.spellsOneOf(tableEnd) || behind.is(COMMA) || behind.has(EndsStatement)));
+            (after.spellsOneOf(tableEnd) || after.is(COMMA) || after.has(EndsStatement)));
 }
 
 /** Before an operator BEGIN is a name only where an operand is due: `BEGIN := 1` and `BEGIN in` are being typed. */
 bool Landmarks::mayBeginBlock(const Word &word) const {
     static constexpr TokenSet BeforeBlock = {KEY_IS, KEY_AS, KEY_DECLARE, KEY_BEGIN, KEY_LOOP};
     if (!word.spells(KEY_BEGIN) || !followsOperand(word.next()))
-        return Company::mayBeginBlock(word);
+        return Neighbours::mayBeginBlock(word);
     const Word &previous = word.previous();
     return previous.has(EndsStatement) || previous.is(LABEL) || previous.spellsOneOf(BeforeBlock) ||
            (isComplete(previous) && word.startsLine());

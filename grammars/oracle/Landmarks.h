@@ -22,22 +22,22 @@ public:
     Landmarks() : CommonLandmarks(Words) {}
 
 private:
-    void tell(Word &word) override;
+    void classify(Word &word) override;
     bool beginsStatement(const Word &word) const override;
     bool mayBeginBlock(const Word &word) const override;
 
-    bool tellTableWord(Word &word);
-    bool tellQueryWord(Word &word);
-    bool tellProgramWord(Word &word);
+    bool classifyTableWord(Word &word);
+    bool classifyQueryWord(Word &word);
+    bool classifyProgramWord(Word &word);
 
     bool worksInJoin(const Word &word) const;
     bool beginsModelClause(const Word &word) const;
     bool beginsLineOfProgram(const Word &word) const;
     bool mayBeAliased(const Word &word) const;
-    void tellPartitionBy(Word &partition) const;
+    void classifyPartitionBy(Word &partition) const;
 
     /** True in FROM, and at the target of a change. */
-    bool amongTables() const { return clause() == KEY_FROM || (inChange() && (clause() == 0 || clause() == KEY_INTO)); }
+    bool amongTables() const { return clause() == KEY_FROM || (inDml() && (clause() == 0 || clause() == KEY_INTO)); }
 
     /** True in MERGE and in INSERT ALL, whose WHEN is their own. */
     bool holdsWhen = false;

@@ -6,8 +6,8 @@
 
 namespace oracle {
 
-static std::string_view behindComments(std::string_view text) {
-    return ::behindComments(text, DashComments | BlockComments);
+static std::string_view afterComments(std::string_view text) {
+    return ::afterComments(text, DashComments | BlockComments);
 }
 
 // ---- lines for the client
@@ -23,7 +23,7 @@ static bool startsStatement(pANTLR3_LEXER lexer, Script &script) {
     std::string_view before = textBefore(lexer);
     if (script.statementStart != nullptr)
         before.remove_prefix(script.statementStart - before.data());
-    std::string_view rest = behindComments(before);
+    std::string_view rest = afterComments(before);
     script.statementStart = matched(lexer).data() - rest.size();
     return rest.empty();
 }
@@ -41,8 +41,8 @@ static bool isCommandInBlock(pANTLR3_LEXER lexer) {
     std::string_view line = textAhead(lexer).substr(0, textAhead(lexer).find_first_of("\r\n"));
     if (line.find(';') != line.npos || line.find(":=") != line.npos)
         return false;
-    line = behindComments(line);
-    const std::string_view afterType = behindComments(line.substr(firstWord(line).size()));
+    line = afterComments(line);
+    const std::string_view afterType = afterComments(line.substr(firstWord(line).size()));
     return !afterType.empty() && afterType[0] != '(' && afterType[0] != '.' && afterType[0] != '%';
 }
 
@@ -51,7 +51,7 @@ static bool skipClientCommand(pANTLR3_LEXER lexer, Script &script) {
     const Command command = script.hasWord ? Command::None : commandOf(matched(lexer));
     if (command == Command::None || !startsStatement(lexer, script))
         return false;
-    const bool isAssigned = ::behindComments(textAhead(lexer), 0).substr(0, 2) == ":="; // a := 1
+    const bool isAssigned = ::afterComments(textAhead(lexer), 0).substr(0, 2) == ":="; // a := 1
     if (isAssigned || (!script.blocks.isEmpty() && !isCommandInBlock(lexer)))
         return false;
     skipTo(lexer, afterCommand(command, textAhead(lexer)));
@@ -61,7 +61,7 @@ static bool skipClientCommand(pANTLR3_LEXER lexer, Script &script) {
 
 TokenType readExclamation(pANTLR3_LEXER lexer, Script &script) {
     if (!skipClientCommand(lexer, script))
-        return readSign(lexer);
+        return readOperator(lexer);
     keepIf(lexer, false);
     return SL_COMMENT;
 }
@@ -86,13 +86,13 @@ static bool isDirective(std::string_view word) {
 static std::string_view afterToken(std::string_view text) {
     const std::string_view word = firstWord(text);
     if (isOneOf(word, {"Q", "NQ"}) && text.substr(word.size(), 1) == "'")
-        return behindOwnQuotes(text.substr(word.size()));
+        return afterOwnQuotes(text.substr(word.size()));
     if (text[0] == '\'' || text[0] == '"')
-        return behindQuoted(text.substr(1), text[0]);
+        return afterQuoted(text.substr(1), text[0]);
     if (text.substr(0, 2) == "--")
         return fromLineBreak(text);
     if (text.substr(0, 2) == "/*")
-        return behind(text.substr(2), "*/");
+        return after(text.substr(2), "*/");
     return text.substr(std::max<size_t>(word.size(), 1));
 }
 
@@ -136,7 +136,7 @@ static bool skipDirective(pANTLR3_LEXER lexer, Script &script) {
 
 static void followWord(pANTLR3_LEXER lexer, TokenType keyword, Script &script) {
     const bool needsNext = keyword == KEY_CREATE || keyword == KEY_END;
-    const TokenType nextKeyword = needsNext ? Vocabulary.typeOf(firstWord(behindComments(textAhead(lexer)))) : 0;
+    const TokenType nextKeyword = needsNext ? Vocabulary.typeOf(firstWord(afterComments(textAhead(lexer)))) : 0;
     script.blocks.follow(keyword, nextKeyword, keyword != 0 && endsAtLineStart(textBefore(lexer)));
     script.hasWord = true;
 }
@@ -159,7 +159,7 @@ TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script) {
     const TokenType keyword = characterBefore(lexer) == '.' ? 0 : Vocabulary.typeOf(matched(lexer));
     followWord(lexer, keyword, script);
     // In `BEGIN .p;` the package is still to be typed, and BEGIN does not take its place.
-    const bool isBeforePeriod = keyword == KEY_BEGIN && behindComments(textAhead(lexer)).substr(0, 1) == ".";
+    const bool isBeforePeriod = keyword == KEY_BEGIN && afterComments(textAhead(lexer)).substr(0, 1) == ".";
     return isBeforePeriod && characterAhead(lexer) != '.' ? keyword : type;
 }
 
@@ -169,7 +169,7 @@ TokenType readColon(pANTLR3_LEXER lexer) {
         return VARIABLE;
     }
     if (!isNameCharacter(characterAhead(lexer)))
-        return readSign(lexer);
+        return readOperator(lexer);
     skipWhile(lexer, isNameCharacter);
     return IDENT;
 }
@@ -199,10 +199,10 @@ TokenType readLess(pANTLR3_LEXER lexer) {
     std::string_view text = textFromToken(lexer);
     const std::string_view name = nameOfLabel(text);
     if (name.empty())
-        return readSign(lexer);
+        return readOperator(lexer);
     const size_t closer = text.find_first_not_of(BlanksOfLine, name.data() + name.size() - text.data());
     if (closer == text.npos || text.substr(closer, 2) != ">>")
-        return readSign(lexer);
+        return readOperator(lexer);
     skipTo(lexer, text.substr(closer + 2));
     return LABEL;
 }

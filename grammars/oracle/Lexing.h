@@ -41,7 +41,7 @@ TokenType readColon(pANTLR3_LEXER lexer);
 /** Reads a database link: @crm, @crm.example.com. An at sign without a name is no word, nor is the line @script. */
 void readLink(pANTLR3_LEXER lexer, Script &script);
 
-/** The name behind the `<<` that the text starts with; empty when it starts with something else. */
+/** The name after the `<<` that the text starts with; empty when it starts with something else. */
 std::string_view nameOfLabel(std::string_view text);
 
 /** Reads a label, <<name>>, or an operator. */

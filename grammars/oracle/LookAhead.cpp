@@ -25,7 +25,7 @@ void LookAhead::skipOtherStatement() {
 // ---- definitions
 
 /** True for the BODY of `PACKAGE BODY p`, but not in `PACKAGE body IS`. */
-static bool tellsBody(const Word &word) {
+static bool announcesBody(const Word &word) {
     return word.spells(KEY_BODY) && word.next().is(IDENT);
 }
 
@@ -37,7 +37,7 @@ TokenType LookAhead::created() const {
         kind = &kind->next();
     if (kind->is(KEY_TABLE) && next(2).is(KEY_OR))
         return 0;
-    return kind->spells(KEY_TYPE) && tellsBody(kind->next()) ? TokenType(KEY_BODY) : kind->keyword();
+    return kind->spells(KEY_TYPE) && announcesBody(kind->next()) ? TokenType(KEY_BODY) : kind->keyword();
 }
 
 void LookAhead::skipToCreated() {
@@ -46,7 +46,7 @@ void LookAhead::skipToCreated() {
 }
 
 void LookAhead::skipBody() {
-    if (tellsBody(next()))
+    if (announcesBody(next()))
         skipWord();
 }
 
@@ -58,7 +58,7 @@ static bool beginsProgram(const Word &word) {
     return word.has(BeginsStatement) && word.spellsOneOf(FirstWords);
 }
 
-Restored<size_t> LookAhead::openUnit(TokenType kind) {
+ScopedValue<size_t> LookAhead::openUnit(TokenType kind) {
     units.resize(unitCount);
     units.push_back({kind, kind == LABEL ? nameOfLabel(last().text()) : "", blocks.depth});
     return {unitCount, unitCount + 1};
@@ -66,7 +66,7 @@ Restored<size_t> LookAhead::openUnit(TokenType kind) {
 
 void LookAhead::nameUnit(pANTLR3_COMMON_TOKEN kind) {
     const Word *name = &WordStream::wordOf(kind).next();
-    if (tellsBody(*name))
+    if (announcesBody(*name))
         name = &name->next();
     while (name->next().is(PERIOD))
         name = &name->next(2);
@@ -179,9 +179,9 @@ bool LookAhead::atDeleteStatement() const {
     const Word &following = name.next(2);
     const bool isName = following.is(IDENT) || (isReservedOnlyInSQL(following) && !following.is(KEY_DELETE));
     const bool isStatement = following.next().isIn({SEMICOLON, ASSIGN, LPAREN, PERIOD}); // COMMIT;    a := 1
-    const bool declarationsGoOn =
+    const bool declarationsContinue =
         following.spells(KEY_END) ? unitKind() == KEY_PACKAGE : following.spells(KEY_BEGIN) || (isName && !isStatement);
-    return !name.next().is(SEMICOLON) || !declarationsGoOn;
+    return !name.next().is(SEMICOLON) || !declarationsContinue;
 }
 
 bool LookAhead::atReservedName() const {
@@ -201,7 +201,7 @@ bool LookAhead::atReservedName() const {
 
 void LookAhead::expectName() {
     if (atReservedName()) {
-        next().becomeOnly(IDENT);
+        treatAsName(next());
         next().unmark(BeginsStatement);
     }
 }
@@ -254,14 +254,14 @@ void LookAhead::expectDeclaration() {
         words.goTo(*kind);
 
     const Word &name = next(2);
-    const Word &behind = next(3);
+    const Word &after = next(3);
     if (name.has(EndsStatement | BeginsStatement)) {
         expect({KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_PRAGMA});
     } else if (name.is(IDENT)) {
         expect({KEY_PROCEDURE, KEY_FUNCTION, KEY_PRAGMA});
-        if (!behind.isIn({PERIOD, PERCENT, ASSIGN, KEY_DEFAULT, COMMA, RPAREN}))
+        if (!after.isIn({PERIOD, PERCENT, ASSIGN, KEY_DEFAULT, COMMA, RPAREN}))
             expect({KEY_CURSOR});
-        if (behind.isIn({KEY_IS, KEY_AS}) || behind.isEndOfText())
+        if (after.isIn({KEY_IS, KEY_AS}) || after.isEndOfText())
             expect({KEY_TYPE, KEY_SUBTYPE});
     }
 }

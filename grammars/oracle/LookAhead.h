@@ -25,18 +25,18 @@ public:
     /** At CREATE: the keyword of what it makes, whatever options stand before that; KEY_BODY for a type's body. */
     TokenType created() const;
 
-    /** Behind CREATE: skips the options. */
+    /** After CREATE: skips the options. */
     void skipToCreated();
 
-    /** Behind PACKAGE or TYPE: skips BODY, unless that is the name. */
+    /** After PACKAGE or TYPE: skips BODY, unless that is the name. */
     void skipBody();
 
     // ---- units: programs, packages, types, triggers and labelled blocks, which END and their name close
 
     /** Says that a unit is open while it lives; `kind` is its keyword, KEY_BODY for a type's body, or LABEL. */
-    Restored<size_t> openUnit(TokenType kind);
+    ScopedValue<size_t> openUnit(TokenType kind);
 
-    /** Takes note of the name of the unit, which stands behind its keyword `kind`. */
+    /** Takes note of the name of the unit, which stands after its keyword `kind`. */
     void nameUnit(pANTLR3_COMMON_TOKEN kind);
 
     /** True at an END of the unit that no block took. A program's has its name: a bare one is that of the package. */
@@ -51,7 +51,7 @@ public:
     bool atProgram() const;
 
     /** Says that the name and the parameters of a program are read while it lives. */
-    Restored<bool> enterSignature() { return {inSignature, true}; }
+    ScopedValue<bool> enterSignature() { return {inSignature, true}; }
 
     bool atParameter() const { return atName() && !endsParameters(next()); }
 
@@ -116,7 +116,7 @@ public:
     /** Skips up to the next parenthesis and over what it holds. While it is open, its commas begin no table. */
     void skipArguments();
 
-    /** Behind AS OF or VERSIONS: skips the point in time, up to the alias of the table. */
+    /** After AS OF or VERSIONS: skips the point in time, up to the alias of the table. */
     void skipFlashback();
 
 private:
@@ -126,7 +126,7 @@ private:
         uint32_t blocksAround;
     };
 
-    /** The innermost unit that the name behind `end` closes, or null. */
+    /** The innermost unit that the name after `end` closes, or null. */
     const Unit *unitClosedBy(const Word &end) const;
 
     TokenType unitKind() const { return unitCount > 0 ? units[unitCount - 1].kind : 0; }

@@ -15,7 +15,7 @@ inline constexpr WordSets Words = [] {
     words.selectOptions |= {KEY_UNIQUE};
     words.clauses |= {KEY_BULK, KEY_START, KEY_CONNECT, KEY_MODEL, KEY_OFFSET, KEY_FETCH};
     words.joinWords |= {KEY_FULL, KEY_OUTER};
-    words.behindChange = {KEY_RETURNING, KEY_RETURN};
+    words.dmlTrailers = {KEY_RETURNING, KEY_RETURN};
 
     words.values |= {KEY_LEVEL, KEY_ROWID, KEY_ROWNUM, KEY_SYSDATE, KEY_UID, KEY_USER};
 

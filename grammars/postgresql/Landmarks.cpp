@@ -2,7 +2,7 @@
 
 namespace postgresql {
 
-/** Behind AS any word may name a column: SELECT a AS from, b AS order FROM t. */
+/** After AS any word may name a column: SELECT a AS from, b AS order FROM t. */
 static bool isKeywordAsAlias(const Word &word) {
     return word.previous().is(KEY_AS) && word.keyword() != 0 && !word.isIn(Words.queryStart) &&
            word.next().isIn({COMMA, KEY_FROM});
@@ -14,25 +14,25 @@ static bool beginsLabel(const Word &word) {
            word.startsLine();
 }
 
-void Landmarks::tell(Word &word) {
+void Landmarks::classify(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
     if (word.is(QUESTION) && endsOperand(previous)) // tags ? 'a', but a = ?
-        word.become(OPERATOR);
+        word.setType(OPERATOR);
     if (isKeywordAsAlias(word))
-        word.becomeOnly(IDENT);
+        treatAsName(word);
     if (beginsLabel(word) || beginsAssignment(word))
         word.mark(BeginsStatement);
     switch (word.keyword()) {
     case KEY_INSERT:
     case KEY_UPDATE:
     case KEY_DELETE:
-        if (beginsChange(word))
-            word.becomeKeyword();
+        if (beginsDml(word))
+            word.setTypeToKeyword();
         break;
     case KEY_VALUES: // FROM (VALUES (1), (2)) v    SELECT 1 UNION ALL VALUES (2)
         if (previous.isIn(sets.setOperators | TokenSet{LPAREN, KEY_ALL}) && next.is(LPAREN))
-            word.becomeKeyword();
+            word.setTypeToKeyword();
         break;
     case KEY_RETURNING:
         if (word.is(KEY_RETURNING))
@@ -40,69 +40,69 @@ void Landmarks::tell(Word &word) {
         break;
     case KEY_BY:
         if (!previous.isIn({KEY_GROUP, KEY_ORDER}))
-            word.become(IDENT);
+            word.setType(IDENT);
         break;
     case KEY_WINDOW:
         if (version < 80400)
-            word.becomeOnly(IDENT);
+            treatAsName(word);
         else if (!previous.is(KEY_AS))
-            word.becomeKeyword();
+            word.setTypeToKeyword();
         break;
     case KEY_PRECISION:
     case KEY_VARYING:
         if (isOneOf(previous.text(), {"DOUBLE", "CHARACTER", "CHAR", "NCHAR", "BIT"}))
-            word.becomeKeyword();
+            word.setTypeToKeyword();
         break;
     case KEY_INTERVAL: // a::interval day
         if (previous.is(DOUBLE_COLON) && next.spellsOneOf(sets.intervalUnits))
-            word.next().becomeKeyword();
+            word.next().setTypeToKeyword();
         break;
     case KEY_EXCEPTION:
         if (previous.spells(KEY_RAISE))
-            word.becomeOnly(IDENT);
+            treatAsName(word);
         break;
     case KEY_LATERAL:
     case KEY_ROWS:
     case KEY_TABLESAMPLE:
         if (clause() == KEY_FROM)
-            tellInFrom(word);
+            classifyInFrom(word);
         break;
     }
-    CommonLandmarks::tell(word);
+    CommonLandmarks::classify(word);
     if (word.is(KEY_WITH))
-        tellWith(word);
+        classifyWith(word);
 }
 
-void Landmarks::tellWith(Word &with) const {
+void Landmarks::classifyWith(Word &with) const {
     const Word &next = with.next();
     if (next.isIn({COMMA, KEY_FROM}) || followsOperand(next)) { // SELECT with FROM t
-        with.becomeOnly(IDENT);
+        treatAsName(with);
     } else if (next.spells(KEY_ORDINALITY) && clause() == KEY_FROM) {
-        with.becomeOnly(RESERVED);
+        hideKeyword(with);
     } else if (next.spellsOneOf({KEY_NO, KEY_DATA, KEY_CHECK, KEY_CASCADED, KEY_LOCAL}) && !beginsQuery(with)) {
-        with.becomeOnly(RESERVED);
+        hideKeyword(with);
         with.mark(EndsQuery);
     } else if (beginsNextQuery(with)) {
         with.mark(BeginsStatement);
     }
 }
 
-void Landmarks::tellInFrom(Word &word) const {
+void Landmarks::classifyInFrom(Word &word) const {
     Word &next = word.next();
-    const Word &behind = next.next();
-    if (word.spells(KEY_LATERAL) && next.is(IDENT) && behind.is(PERIOD)) { // LATERAL s.f(a)
-        word.becomeKeyword();
+    const Word &after = next.next();
+    if (word.spells(KEY_LATERAL) && next.is(IDENT) && after.is(PERIOD)) { // LATERAL s.f(a)
+        word.setTypeToKeyword();
     } else if (word.spells(KEY_TABLESAMPLE) && word.previous().is(IDENT) && next.is(IDENT)) { // t TABLESAMPLE system
-        word.becomeOnly(RESERVED);
-    } else if (word.spells(KEY_ROWS) && next.is(KEY_FROM) && behind.is(LPAREN)) { // ROWS FROM (f(a), g(b))
-        word.becomeOnly(RESERVED);
-        next.becomeOnly(RESERVED);
+        hideKeyword(word);
+    } else if (word.spells(KEY_ROWS) && next.is(KEY_FROM) && after.is(LPAREN)) { // ROWS FROM (f(a), g(b))
+        hideKeyword(word);
+        hideKeyword(next);
     }
 }
 
 // ---- changes of data
 
-const Word *setBehindTarget(const Word &first) {
+const Word *setAfterTarget(const Word &first) {
     static constexpr int LongestTarget = 9; // ONLY d.s.t * AS x
     const Word *word = &first;
     for (int count = 0; count <= LongestTarget && word->isIn({IDENT, PERIOD, ASTERISK, KEY_ONLY, KEY_AS, KEY_SET});
@@ -116,7 +116,7 @@ const Word *setBehindTarget(const Word &first) {
 }
 
 /** For INSERT, UPDATE and DELETE. At the very start of a statement their place tells it too. */
-bool Landmarks::beginsChange(const Word &word) const {
+bool Landmarks::beginsDml(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
     if (word.has(InParentheses))
@@ -125,7 +125,7 @@ bool Landmarks::beginsChange(const Word &word) const {
         return true;
     if (word.spells(KEY_UPDATE)) // but FOR UPDATE, and the DO UPDATE SET of an INSERT
         return !next.spellsOneOf({KEY_SET, KEY_OF}) &&
-               (setBehindTarget(next) != nullptr ||
+               (setAfterTarget(next) != nullptr ||
                 (word.startsLine() && endsOperand(previous) && !previous.spells(KEY_DECLARE) && next.is(IDENT)));
     // SELECT delete FROM t    SELECT a insert INTO v
     return next.is(word.spells(KEY_INSERT) ? KEY_INTO : KEY_FROM) &&
@@ -141,10 +141,10 @@ bool Landmarks::beginsAssignment(const Word &word) const {
         return false;
     // After `o.` at the end of a line the column is still to be typed: the name below is no field of o.
     bool hasField = word.next().is(PERIOD) && word.next(2).touchesPrevious();
-    return (clause() != 0 || inChange()) && (hasField ? word.next(3) : word.next()).is(ASSIGN);
+    return (clause() != 0 || inDml()) && (hasField ? word.next(3) : word.next()).is(ASSIGN);
 }
 
-/** The same for `WITH w AS` below a query. Behind UNION, INSERT INTO t, CURSOR FOR and RETURN QUERY it is due. */
+/** The same for `WITH w AS` below a query. After UNION, INSERT INTO t, CURSOR FOR and RETURN QUERY it is due. */
 bool Landmarks::beginsNextQuery(const Word &with) const {
     return TokenSet{KEY_SELECT, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_LIMIT}.has(clause()) &&
            !with.has(InParentheses) && !with.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY}) &&
@@ -153,8 +153,8 @@ bool Landmarks::beginsNextQuery(const Word &with) const {
 
 bool Landmarks::beginsStatement(const Word &word) const {
     // WITH w AS (...) UPDATE    PREPARE p AS INSERT    FOR r IN DELETE    RETURN QUERY UPDATE
-    bool goesOn = clause() == KEY_WITH || word.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY});
-    return (word.is(KEY_CREATE) || !goesOn) && CommonLandmarks::beginsStatement(word);
+    bool continues = clause() == KEY_WITH || word.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY});
+    return (word.is(KEY_CREATE) || !continues) && CommonLandmarks::beginsStatement(word);
 }
 
 } // namespace postgresql

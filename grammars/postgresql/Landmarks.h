@@ -11,17 +11,17 @@ public:
     Landmarks() : CommonLandmarks(Words) {}
 
 private:
-    void tell(Word &word) override;
+    void classify(Word &word) override;
     bool beginsStatement(const Word &word) const override;
 
-    void tellWith(Word &with) const;
-    void tellInFrom(Word &word) const;
-    bool beginsChange(const Word &word) const;
+    void classifyWith(Word &with) const;
+    void classifyInFrom(Word &word) const;
+    bool beginsDml(const Word &word) const;
     bool beginsAssignment(const Word &word) const;
     bool beginsNextQuery(const Word &with) const;
 };
 
-/** The SET behind the table that `first` begins, as in `ONLY s.t AS x SET`; null when none stands there. */
-const Word *setBehindTarget(const Word &first);
+/** The SET after the table that `first` begins, as in `ONLY s.t AS x SET`; null when none stands there. */
+const Word *setAfterTarget(const Word &first);
 
 } // namespace postgresql

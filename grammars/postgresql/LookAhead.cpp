@@ -10,7 +10,7 @@ namespace postgresql {
 // ---- definitions
 
 TokenType LookAhead::created() const {
-    return createdBehind({KEY_OR, KEY_REPLACE, KEY_GLOBAL, KEY_LOCAL, KEY_TEMP, KEY_TEMPORARY});
+    return createdAfter({KEY_OR, KEY_REPLACE, KEY_GLOBAL, KEY_LOCAL, KEY_TEMP, KEY_TEMPORARY});
 }
 
 /** Not the strings of options: LANGUAGE 'sql', SET search_path = 'shop'. */
@@ -22,7 +22,7 @@ bool LookAhead::beginsBody(const Word &word) const {
 
 /** At CREATE: where the body begins; null when the statement has none. */
 const Word *LookAhead::bodyAhead() const {
-    for (const Word *word = &next(); !endsStatement(*word); word = &word->behind()) {
+    for (const Word *word = &next(); !endsStatement(*word); word = &word->after()) {
         if (beginsBody(*word))
             return word;
     }
@@ -57,21 +57,21 @@ void LookAhead::skipToCreated() {
     Word &name = lastPart(next(2));
     bool isName = &name == &next(2) || name.next().is(LPAREN);
     if (isName && (name.keyword() != 0 || name.is(RESERVED)))
-        name.becomeOnly(IDENT);
+        treatAsName(name);
 }
 
 bool LookAhead::atParameterName() const {
-    const Word &behind = next(2);
-    if (!atName() || behind.spells(KEY_ARRAY) || (at(KEY_INTERVAL) && behind.spellsOneOf(sets.intervalUnits)))
+    const Word &after = next(2);
+    if (!atName() || after.spells(KEY_ARRAY) || (at(KEY_INTERVAL) && after.spellsOneOf(sets.intervalUnits)))
         return false;
-    return behind.isIn({IDENT, KEY_IN, KEY_VARIADIC}) && !endsDeclaration(behind);
+    return after.isIn({IDENT, KEY_IN, KEY_VARIADIC}) && !endsDeclaration(after);
 }
 
-/** The parenthesis behind the parameters may be missing. */
+/** The parenthesis after the parameters may be missing. */
 bool LookAhead::endsDeclaration(const Word &word) const {
-    bool isBehindParameters = word.is(KEY_AS) || (word.spells(KEY_RETURNS) && !word.has(InParentheses) && !inBlock() &&
-                                                  word.next().isIn({IDENT, KEY_TABLE}));
-    return isBehindParameters || CommonLookAhead::endsDeclaration(word);
+    bool isAfterParameters = word.is(KEY_AS) || (word.spells(KEY_RETURNS) && !word.has(InParentheses) && !inBlock() &&
+                                                 word.next().isIn({IDENT, KEY_TABLE}));
+    return isAfterParameters || CommonLookAhead::endsDeclaration(word);
 }
 
 void LookAhead::skipReturnType() {
@@ -106,7 +106,7 @@ bool LookAhead::atDeclareBlock() {
         const Word *word = &next(2);
         while (!word->isEndOfText() && !isBegin(*word) && !word->has(BeginsStatement) &&
                (!word->previous().is(SEMICOLON) || (word->is(IDENT) && word->next().is(IDENT))))
-            word = &word->behind();
+            word = &word->after();
         endOfDeclarations = word;
     }
     return beginsBlock(*endOfDeclarations);
@@ -117,7 +117,7 @@ void LookAhead::beginDeclaration() {
     const Word &name = next();
     if (endsStatement(name) || !name.startsLine())
         return;
-    for (Word *word = &next(2); !endsStatement(*word) && !endsDeclaration(*word); word = &word->behind()) {
+    for (Word *word = &next(2); !endsStatement(*word) && !endsDeclaration(*word); word = &word->after()) {
         if (word->is(IDENT) && word->next().is(IDENT) && word->startsLine() && !word->next().startsLine() &&
             word->indentation() == name.indentation())
             return word->mark(BeginsStatement);
@@ -168,7 +168,7 @@ void LookAhead::skipRestOfItem() {
 
 // ---- changes of data
 
-bool LookAhead::atChangeBehindWith() const {
+bool LookAhead::atDmlAfterWith() const {
     return !last().isIn(sets.setOperators) && !last().is(KEY_ALL) && !next().has(InParentheses) &&
            !endsStatement(next());
 }
@@ -177,19 +177,19 @@ void LookAhead::findValues() {
     // The table may be named so, or still be missing: INSERT INTO values (a) SELECT    INSERT INTO VALUES (1)
     const Word &table = lastPart(next().is(KEY_INTO) ? next(2) : next());
     Word *values = nullptr;
-    for (Word *word = &next(); !endsPart(*word) && (values == nullptr || values == &table); word = &word->behind()) {
+    for (Word *word = &next(); !endsPart(*word) && (values == nullptr || values == &table); word = &word->after()) {
         if (leadsToQuery(*word))
             return;
         if (word->spells(KEY_VALUES) && !word->previous().is(KEY_AS))
             values = word;
     }
     if (values != nullptr)
-        values->becomeKeyword();
+        values->setTypeToKeyword();
 }
 
 void LookAhead::findSet() {
-    if (const Word *set = setBehindTarget(next()))
-        WordStream::wordOf(set->token()).becomeKeyword();
+    if (const Word *set = setAfterTarget(next()))
+        WordStream::wordOf(set->token()).setTypeToKeyword();
 }
 
 void LookAhead::skipToValue() {

@@ -21,7 +21,7 @@ public:
     /** True at the CREATE of any other routine whose body is BEGIN ATOMIC, and so holds semicolons. */
     bool atOtherRoutine() const;
 
-    /** Behind CREATE: skips up to FUNCTION, whose name may be a word like LEFT. */
+    /** After CREATE: skips up to FUNCTION, whose name may be a word like LEFT. */
     void skipToCreated();
 
     /** True at the name of a parameter, and not at the type of one that has none: double precision, int[]. */
@@ -46,10 +46,10 @@ public:
     /** A name and a type right below the name of a declaration begin the next one, although a semicolon is missing. */
     void beginDeclaration() override;
 
-    /** The label behind its END belongs to a loop, but not to a block. */
+    /** The label after its END belongs to a loop, but not to a block. */
     void skipEndLabel() override;
 
-    /** Behind <<: skips the rest of the label. */
+    /** After <<: skips the rest of the label. */
     void skipLabel();
 
     /** True at the << of a label before LOOP, WHILE or FOR. */
@@ -66,9 +66,9 @@ public:
     // ---- changes of data
 
     /** True at the INSERT, UPDATE or DELETE that a WITH stands before. */
-    bool atChangeBehindWith() const;
+    bool atDmlAfterWith() const;
 
-    /** Behind INSERT or UPDATE: lets the VALUES or the SET behind the table be a keyword. */
+    /** After INSERT or UPDATE: lets the VALUES or the SET after the table be a keyword. */
     void findValues();
     void findSet();
 

@@ -17,7 +17,7 @@ inline constexpr WordSets Words = [] {
     words.clauses |= {KEY_WINDOW, KEY_LIMIT, KEY_OFFSET, KEY_FETCH};
     words.clauses -= {KEY_SET};
     words.joinWords |= {KEY_FULL};
-    words.behindChange = {KEY_CONFLICT};
+    words.dmlTrailers = {KEY_CONFLICT};
 
     words.operandEnds |= {KEY_ISNULL, KEY_NOTNULL, KEY_PRECISION, KEY_VARYING};
 

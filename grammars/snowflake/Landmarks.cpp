@@ -16,20 +16,20 @@ static bool continuesType(const Word &word) {
                                    : isOneOf(first, {"CHARACTER", "CHAR", "NCHAR"}) && isWord(word.text(), "VARYING");
 }
 
-void Landmarks::tell(Word &word) {
+void Landmarks::classify(Word &word) {
     if (word.is(IDENT)) {
         if (isKeyword(word))
-            word.becomeKeyword();
+            word.setTypeToKeyword();
         else if (continuesType(word)) // like the first word, it is an operand and no alias
-            word.becomeOnly(VARIABLE);
+            word.setTypeAndForgetKeyword(VARIABLE);
     } else if (isName(word)) {
-        word.becomeOnly(IDENT);
+        treatAsName(word);
     } else if (beginsNothing(word)) {
-        word.becomeOnly(RESERVED);
+        hideKeyword(word);
     } else if (beginsBranch(word)) {
         word.mark(EndsBranch);
     }
-    CommonLandmarks::tell(word);
+    CommonLandmarks::classify(word);
 }
 
 /** For a word that the lexer takes for a keyword: most of those that the server does not reserve have two lives. */
@@ -43,7 +43,7 @@ bool Landmarks::isName(const Word &word) const {
     case KEY_WHEN:
         return isApartFromCase(word);
     case KEY_EXCEPT:
-        return next.isIn({COMMA, KEY_FROM}) || !(isBehindOperand(word) || leadsToQuery(next) || next.is(KEY_ALL));
+        return next.isIn({COMMA, KEY_FROM}) || !(isAfterOperand(word) || leadsToQuery(next) || next.is(KEY_ALL));
     case KEY_JOIN:
     case KEY_USING:
         if ((clause() == KEY_FROM || previous.is(KEY_INTO)) && beginsOperand(next)) // ON a = JOIN b
@@ -57,7 +57,7 @@ bool Landmarks::isName(const Word &word) const {
     case KEY_CROSS:
     case KEY_NATURAL: { // SELECT left, a right FROM t WHERE full
         bool joinFollows = next.isIn(InJoin) || (next.spells(KEY_DIRECTED) && next.next().is(KEY_JOIN));
-        return clause() == KEY_SELECT || !(isBehindOperand(word) || (joinFollows && !word.is(KEY_JOIN)) ||
+        return clause() == KEY_SELECT || !(isAfterOperand(word) || (joinFollows && !word.is(KEY_JOIN)) ||
                                            previous.isIn(InJoin - TokenSet{KEY_JOIN}));
     }
     }
@@ -80,13 +80,13 @@ bool Landmarks::isApartFromCase(const Word &word) const {
         return clause() == 0 && previous.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION});
     // SELECT case a, b when FROM t case, when u
     bool isFirst = previous.isIn({KEY_SELECT, KEY_DISTINCT, COMMA});
-    const Word &behind = isFirst && next.is(IDENT) ? next.next() : next;
+    const Word &after = isFirst && next.is(IDENT) ? next.next() : next;
     return (isFirst || endsOperand(previous)) &&
-           (behind.isIn(clause() == KEY_FROM ? tableEnd : itemEnd - TokenSet{KEY_EXCEPT}) || behind.has(EndsStatement));
+           (after.isIn(clause() == KEY_FROM ? tableEnd : itemEnd - TokenSet{KEY_EXCEPT}) || after.has(EndsStatement));
 }
 
 /** An unreserved keyword before the word looks like an operand: DECLARE full BOOLEAN. */
-bool Landmarks::isBehindOperand(const Word &word) const {
+bool Landmarks::isAfterOperand(const Word &word) const {
     const Word &previous = word.previous();
     return endsOperand(previous) &&
            (clause() != 0 || !previous.spellsOneOf({KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION}));

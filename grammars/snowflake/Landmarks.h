@@ -11,12 +11,12 @@ public:
     Landmarks() : CommonLandmarks(Words) {}
 
 private:
-    void tell(Word &word) override;
+    void classify(Word &word) override;
     bool beginsStatement(const Word &word) const override;
 
     bool isName(const Word &word) const;
     bool isApartFromCase(const Word &word) const;
-    bool isBehindOperand(const Word &word) const;
+    bool isAfterOperand(const Word &word) const;
     bool isKeyword(const Word &word) const;
     bool beginsBranch(const Word &word) const;
     bool beginsNothing(const Word &word) const;

@@ -18,7 +18,7 @@ TokenType readQuotedName(pANTLR3_LEXER lexer) {
 }
 
 TokenType readColon(pANTLR3_LEXER lexer) {
-    TokenType sign = readSign(lexer);
+    TokenType sign = readOperator(lexer);
     return sign == COLON ? VARIABLE : sign;
 }
 

@@ -7,13 +7,13 @@
 /** How the lexer of Snowflake reads what the other dialects write in another way. */
 namespace snowflake {
 
-/** Reads a word. Right behind a colon it is an operand and no alias, whatever it spells: v:order, :limit, a::date. */
+/** Reads a word. Right after a colon it is an operand and no alias, whatever it spells: v:order, :limit, a::date. */
 TokenType readWordOrPath(pANTLR3_LEXER lexer);
 
 /** Reads a number, or a word that begins with digits: 2024_sales. */
 TokenType readNumberOrWord(pANTLR3_LEXER lexer);
 
-/** Reads a name in double quotes, which behind a colon is such an operand too. */
+/** Reads a name in double quotes, which after a colon is such an operand too. */
 TokenType readQuotedName(pANTLR3_LEXER lexer);
 
 /** Reads what begins with a colon. One that stands alone is a part of an operand: there are no labels. */

@@ -13,29 +13,29 @@ TokenType LookAhead::created() const {
     static constexpr TokenSet Options =
         ProgramOptions | TokenSet{KEY_GLOBAL, KEY_LOCAL,    KEY_VOLATILE, KEY_TRANSIENT, KEY_DYNAMIC,
                                   KEY_EVENT,  KEY_EXTERNAL, KEY_HYBRID,   KEY_ICEBERG};
-    return createdBehind(Options);
+    return createdAfter(Options);
 }
 
 bool LookAhead::atProgram() const {
-    if (!TokenSet{KEY_PROCEDURE, KEY_FUNCTION}.has(createdBehind(ProgramOptions)))
+    if (!TokenSet{KEY_PROCEDURE, KEY_FUNCTION}.has(createdAfter(ProgramOptions)))
         return false;
     const Word *kind = &next();
     while (!kind->spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}))
         kind = &kind->next();
     const Word &name = lastPart(kind->next(kind->next(2).is(KEY_NOT) ? 4 : 1)); // IF NOT EXISTS
-    // Without a parenthesis behind it, a reserved word is what follows a name that is still to be typed.
+    // Without a parenthesis after it, a reserved word is what follows a name that is still to be typed.
     return !name.next().is(LPAREN) || !is_reserved_word(&owner, name.text());
 }
 
 void LookAhead::skipToCreated() {
     skipAll(ProgramOptions);
-    next().become(KEY_FUNCTION);
+    next().setType(KEY_FUNCTION);
 }
 
 /** Where a name is declared, no CASE begins or goes on. */
 void LookAhead::expectName() {
     if (next().isIn({KEY_CASE, KEY_WHEN}))
-        next().becomeOnly(IDENT);
+        treatAsName(next());
 }
 
 void LookAhead::beginParameter() {
@@ -43,7 +43,7 @@ void LookAhead::beginParameter() {
     expectName();
 }
 
-/** True at AS, and at what would stand behind it while it is missing. */
+/** True at AS, and at what would stand after it while it is missing. */
 bool LookAhead::beginsBody(const Word &word) const {
     if (word.is(KEY_AS))
         return !word.previous().spells(KEY_EXECUTE);
@@ -74,7 +74,7 @@ void LookAhead::skipToBody() {
         skipWord();
 }
 
-void LookAhead::skipBehindBody() {
+void LookAhead::skipAfterBody() {
     if (!beginsBlock(next()) && !at(KEY_DECLARE))
         skipRest();
 }
@@ -110,7 +110,7 @@ bool LookAhead::atBlock() const {
     // The body of a function may be one expression. That holds no semicolon.
     const Word *word = &next(2);
     while (!endsStatement(*word))
-        word = &word->behind();
+        word = &word->after();
     return !word->isEndOfText();
 }
 
@@ -147,9 +147,9 @@ void LookAhead::skipToSource() {
     skipUntil([this](const Word &word) {
         if (!word.has(OpensQuery))
             return beginsQuery(word);
-        const Word &behind = word.behind();
-        return !word.opensPair() || endsStatement(behind) ||
-               behind.isIn(clauseStart - TokenSet{KEY_INTO} - sets.queryStart);
+        const Word &after = word.after();
+        return !word.opensPair() || endsStatement(after) ||
+               after.isIn(clauseStart - TokenSet{KEY_INTO} - sets.queryStart);
     });
 }
 
@@ -183,7 +183,7 @@ void LookAhead::skipTableClauses() {
         const Word &open = next(at(KEY_UNPIVOT) && next(3).spells(KEY_NULLS) ? 4 : 2); // UNPIVOT INCLUDE NULLS (
         if (!open.is(LPAREN))
             return;
-        words.goTo(open.opensPair() ? open.behind() : open);
+        words.goTo(open.opensPair() ? open.after() : open);
     }
 }
 

@@ -18,7 +18,7 @@ public:
     /** True at the CREATE of a procedure or function, unless its name is reserved. */
     bool atProgram() const;
 
-    /** Behind that CREATE: skips the options. A procedure returns a value too, and so is known as a function. */
+    /** After that CREATE: skips the options. A procedure returns a value too, and so is known as a function. */
     void skipToCreated();
 
     /** Before the name of a parameter: skips IN, OUT and INOUT. */
@@ -27,25 +27,25 @@ public:
     /** True at a parameter of one word, which is its type. */
     bool atLoneType() const { return atName() && (next(2).isIn({COMMA, RPAREN}) || endsStatement(next(2))); }
 
-    /** Skips options, or the type behind RETURNS with those that follow it: up to LANGUAGE, EXECUTE AS or the body. */
+    /** Skips options, or the type after RETURNS with those that follow it: up to LANGUAGE, EXECUTE AS or the body. */
     void skipToReturns();
     void skipReturnType() override;
 
-    /** Skips all further options and the AS behind them, and the body too when it is not written in SQL. */
+    /** Skips all further options and the AS after them, and the body too when it is not written in SQL. */
     void skipToBody();
 
     /** Skips the rest of the definition. A further block is the next statement. */
-    void skipBehindBody();
+    void skipAfterBody();
 
     // ---- declarations and blocks
 
-    /** No label stands behind the END of a block, so `end DATE` declares a variable. */
+    /** No label stands after the END of a block, so `end DATE` declares a variable. */
     bool atDeclaration() const override;
 
     /** A variable may be named CASE or WHEN. */
     void beginDeclaration() override;
 
-    /** The type of a variable goes on behind a comma too. One that begins with its value has none. */
+    /** The type of a variable goes on after a comma too. One that begins with its value has none. */
     void skipType() override;
 
     /** True at a block, an IF, a CASE or a loop. */
@@ -65,7 +65,7 @@ public:
 
     // ---- changes of data
 
-    /** Behind INSERT: true when it fills more than one table. */
+    /** After INSERT: true when it fills more than one table. */
     bool atMultiTable() const;
 
     /** Skips the WHEN and INTO clauses of such an INSERT, with the queries inside of them. */
@@ -79,19 +79,19 @@ public:
     /** True at a star, with qualifiers or without, that words of its own follow. */
     bool atStarWithClauses() const;
 
-    /** Behind it: skips ILIKE and EXCLUDE, up to REPLACE or RENAME or to the end of the item. */
+    /** After it: skips ILIKE and EXCLUDE, up to REPLACE or RENAME or to the end of the item. */
     void skipToStarClause();
 
     /** True at a name that is not that of a table: f(a), s.f(a), db..t. */
     bool atTableFunction() const;
 
-    /** Behind a row of VALUES in FROM: true at the comma before the next one, and not before another table. */
+    /** After a row of VALUES in FROM: true at the comma before the next one, and not before another table. */
     bool atFurtherRow() const { return next(2).is(LPAREN) && !next(2).has(LeadsToQuery); }
 
     /** Skips what may stand between a table and its alias: AT (...), PIVOT (...) and their like. */
     void skipTableClauses();
 
-    /** Behind the alias: skips SAMPLE and its like, and the whole list of START WITH. */
+    /** After the alias: skips SAMPLE and its like, and the whole list of START WITH. */
     void skipStartWith();
 
 private:

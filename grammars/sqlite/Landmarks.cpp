@@ -2,17 +2,17 @@
 
 namespace sqlite {
 
-void Landmarks::tell(Word &word) {
+void Landmarks::classify(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
     if (word.keyword() == 0)
         return;
     if (previous.is(COLON) && word.touchesPrevious()) // LIMIT :limit
-        return word.becomeOnly(IDENT);
+        return treatAsName(word);
     switch (word.keyword()) {
     case KEY_BEGIN:
         if (beginsTriggerBlock(word)) {
-            word.becomeKeyword();
+            word.setTypeToKeyword();
             word.mark(BeginsStatement);
         }
         break;
@@ -31,22 +31,22 @@ void Landmarks::tell(Word &word) {
     case KEY_CROSS:
     case KEY_NATURAL: // WHERE left > 1, FROM left l
         if (!word.is(IDENT) && (followsOperand(next) || (previous.isIn(tableEnd) && next.is(IDENT))))
-            word.becomeOnly(RESERVED);
+            hideKeyword(word);
         break;
     }
     if (isKeyword(word))
-        word.becomeKeyword();
-    CommonLandmarks::tell(word);
+        word.setTypeToKeyword();
+    CommonLandmarks::classify(word);
 }
 
-/** For a word that is a name in any other company. */
+/** For a word that is a name in any other neighbours. */
 bool Landmarks::isKeyword(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
     switch (word.keyword()) {
     case KEY_UNION:
     case KEY_INTERSECT:
-    case KEY_EXCEPT: // also while the query behind it is still to be typed
+    case KEY_EXCEPT: // also while the query after it is still to be typed
         return next.isIn({KEY_ALL, KEY_VALUES}) || (endsOperand(previous) && !next.isIn(tableEnd));
     case KEY_BY:
         return previous.isIn({KEY_GROUP, KEY_ORDER, KEY_INDEXED});
@@ -67,7 +67,7 @@ bool Landmarks::isKeyword(const Word &word) const {
 
 // ---- triggers
 
-/** True behind CREATE TRIGGER, up to its BEGIN. */
+/** True after CREATE TRIGGER, up to its BEGIN. */
 bool Landmarks::inTriggerHead() const {
     const Word &kind = statementStart().next();
     return statementStart().is(KEY_CREATE) &&

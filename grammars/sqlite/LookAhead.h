@@ -11,7 +11,7 @@ public:
     explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
     /** At CREATE: the keyword of what it makes, temporary or not. */
-    TokenType created() const { return createdBehind({KEY_TEMP, KEY_TEMPORARY}); }
+    TokenType created() const { return createdAfter({KEY_TEMP, KEY_TEMPORARY}); }
 
     /** In UPDATE and DELETE: skips up to one of the clauses, and so over a target, its hints and a FROM. */
     void skipToOneOf(const TokenSet &clauses) { skipTo(clauses | queryEnd); }

@@ -18,7 +18,7 @@ inline constexpr WordSets Words = [] {
     words.clauses |= {KEY_WINDOW, KEY_LIMIT};
     words.clauses -= {KEY_FOR, KEY_WITH};
     words.joinWords |= {KEY_FULL};
-    words.behindChange = {KEY_CONFLICT, KEY_RETURNING};
+    words.dmlTrailers = {KEY_CONFLICT, KEY_RETURNING};
 
     words.aliases |= {STRING, BRACKETED};
     words.joinsStrings = false;

@@ -27,7 +27,7 @@ public:
     template <class T, class... Arguments>
     T *make(Arguments... arguments) const {
         T *object = new T(arguments...);
-        stateOf(*owner).nursery.add(object);
+        stateOf(*owner).unattached.add(object);
         return object;
     }
 
@@ -79,7 +79,7 @@ void addLoopVariable(CompoundStmt *loop, VariableInfo *variable);
 /** Takes the range of the FROM clause, which is the span of its first word. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 
-/** Takes the range of an ON or USING clause. When more than one stands behind the join, the range holds them all. */
+/** Takes the range of an ON or USING clause. When more than one stands after the join, the range holds them all. */
 void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
 
 /** Takes the type that a function returns. A procedure has none, and nor has a function without a name. */

@@ -7,7 +7,7 @@
 /**
  * For the `@init` of one rule in every circle of rules that call each other, in parsers and walkers alike: ends the
  * parse with an exception when the text is nested more deeply than the stack allows. Nothing is lost on the way out:
- * the runtime's objects lie in an arena, and those of the model in the nursery.
+ * the runtime's objects lie in an arena, and those of the model in the unattached.
  */
 #define LIMIT_NESTING() limitNesting(QUARZURORUZ)
 
@@ -18,7 +18,7 @@ inline void limitNesting(const ZerudParser *owner) {
 }
 
 /** For `@parser::rulecatch`: a part that could not be recognised is no reason to give up the rule around it. */
-#define GO_ON()                                                \
+#define CLEAR_ERROR()                                          \
     do {                                                       \
         if (HASEXCEPTION())                                    \
             PSRSTATE->error = PSRSTATE->failed = ANTLR3_FALSE; \

@@ -9,7 +9,7 @@ const Quotes &quotesOf(pANTLR3_LEXER lexer) {
 
 bool skipString(pANTLR3_LEXER lexer, Quoting quoting) {
     const Quotes &quotes = quotesOf(lexer);
-    std::string_view inside = quotes.behindOpener(textFromToken(lexer));
+    std::string_view inside = quotes.afterOpener(textFromToken(lexer));
     std::string_view closer = quotes.findCloser(inside, quoting);
     if (closer.empty())
         return skipTo(lexer, {});

@@ -13,7 +13,7 @@ class ZerudParser;
 const Quotes &quotesOf(pANTLR3_LEXER lexer);
 
 /**
- * For a lexer: ends the current token behind the string that its first quote opens, as wide as quotes are in this text.
+ * For a lexer: ends the current token after the string that its first quote opens, as wide as quotes are in this text.
  * Letters may stand before that: E'a'. False when the text ends before the closer. Not for dollar quotes.
  */
 bool skipString(pANTLR3_LEXER lexer, Quoting quoting);

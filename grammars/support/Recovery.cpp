@@ -28,7 +28,7 @@ static void *becomeRoot(pANTLR3_BASE_TREE_ADAPTOR adaptor, void *newRoot, void *
 /** Each rule would tell its tree the first and last token. Nothing reads them: spans say more. */
 static void keepNoBoundaries(pANTLR3_BASE_TREE_ADAPTOR, void *, pANTLR3_COMMON_TOKEN, pANTLR3_COMMON_TOKEN) {}
 
-void goOnWithoutMissingWords(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_BASE_TREE_ADAPTOR adaptor) {
+void ignoreMissingTokens(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_BASE_TREE_ADAPTOR adaptor) {
     recognizer->displayRecognitionError = ignoreRecognitionError;
     recognizer->recoverFromMismatchedToken = matchNothing;
     adaptor->addChild = addChild;

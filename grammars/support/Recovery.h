@@ -9,7 +9,7 @@
  */
 
 /** Makes a parser go on without the words that it misses. For `@parser::apifuncs`. */
-void goOnWithoutMissingWords(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_BASE_TREE_ADAPTOR adaptor);
+void ignoreMissingTokens(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_BASE_TREE_ADAPTOR adaptor);
 
 /** Makes a tree walker say nothing of what it misses. For `@treeparser::apifuncs`. */
 void walkSilently(pANTLR3_BASE_RECOGNIZER recognizer);
@@ -27,7 +27,7 @@ void *getMissingTreeNode(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_INT_STREAM 
 /**
  * Two questions that are always answered with yes. The first lets its alternative go before one that takes any word or
  * node: `( {KNOWN}? known_statement | other_statement )`. The second lets an optional part or a loop take a word that
- * could also stand behind it: `( {GREEDY}?=> COMMA! expr )*`. The generator's own option for that silently loses
+ * could also stand after it: `( {GREEDY}?=> COMMA! expr )*`. The generator's own option for that silently loses
  * against any question in a rule further on.
  */
 #define KNOWN true

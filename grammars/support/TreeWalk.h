@@ -7,5 +7,5 @@
  * without children stands alone.
  */
 
-/** Behind a root: goes on to its next sibling. */
+/** After a root: goes on to its next sibling. */
 void skipChildren(pANTLR3_INT_STREAM nodes);

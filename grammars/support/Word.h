@@ -12,7 +12,7 @@ enum Landmark : uint16_t {
     EndsStatement = 1,   ///< a semicolon, the end of a batch, the end of the text
     BeginsStatement = 2, ///< the next statement begins here, although no semicolon stands before it
     EndsBranch = 4,      ///< END, ELSE and their like: ends the statement before it if it belongs to a block around
-    EndsQuery = 8,       ///< goes on with the statement behind its query: RETURNING, the ON of ON CONFLICT
+    EndsQuery = 8,       ///< goes on with the statement after its query: RETURNING, the ON of ON CONFLICT
     LeadsToQuery = 16,   ///< a parenthesis with nothing but further ones between it and a query: ((SELECT
     OpensQuery = 32,     ///< a parenthesis that holds a query and nothing else: ((SELECT 1) UNION SELECT 2)
     InParentheses = 64   ///< stands between two parentheses that belong together
@@ -35,7 +35,7 @@ public:
     bool spells(TokenType keyword) const { return spelled == keyword; }
     bool spellsOneOf(const TokenSet &keywords) const { return keywords.has(spelled); }
 
-    /** The neighbours. Semicolons stand before the first word, and the end of the text behind the last, without end. */
+    /** The neighbours. Semicolons stand before the first word, and the end of the text after the last, without end. */
     const Word &next(int distance = 1) const {
         const Word *word = this;
         for (; distance > 0 && !word->isEndOfText(); --distance)
@@ -58,16 +58,16 @@ public:
     /** The other parenthesis of a pair; any other word is its own partner. */
     const Word &partner() const { return ownPartner != nullptr ? *ownPartner : *this; }
 
-    /** The next word, but behind the whole pair when this one opens it. */
-    const Word &behind() const { return (opensPair() ? partner() : *this).next(); }
-    Word &behind() { return const_cast<Word &>(std::as_const(*this).behind()); }
+    /** The next word, but after the whole pair when this one opens it. */
+    const Word &after() const { return (opensPair() ? partner() : *this).next(); }
+    Word &after() { return const_cast<Word &>(std::as_const(*this).after()); }
 
     /** True when the word has one of the `Landmark`s in this sum. */
     bool has(unsigned landmarks) const { return (marks & landmarks) != 0; }
 
     bool isEndOfText() const { return ownType == ANTLR3_TOKEN_EOF; }
 
-    /** The characters in the parsed text itself; none before the first word and behind the last. */
+    /** The characters in the parsed text itself; none before the first word and after the last. */
     std::string_view text() const;
 
     /** True when no blank and no comment stands between the word and the one before. */
@@ -82,14 +82,14 @@ public:
     pANTLR3_COMMON_TOKEN token() const { return ownToken; }
 
     /** Gives the word another type, for the rules too. */
-    void become(TokenType type) { ownToken->type = ownType = type; }
+    void setType(TokenType type) { ownToken->type = ownType = type; }
 
     /** Lets the word be the keyword that it spells. */
-    void becomeKeyword() { become(spelled); }
+    void setTypeToKeyword() { setType(spelled); }
 
     /** The same, and it spells nothing any more: for a word that is a name whatever it looks like. */
-    void becomeOnly(TokenType type) {
-        become(type);
+    void setTypeAndForgetKeyword(TokenType type) {
+        setType(type);
         spelled = 0;
     }
 

@@ -1,5 +1,6 @@
 #include "tests/Dialect.h"
 #include "tests/questions/tree.h"
+#include "tests/questions/words.h"
 
 #include "grammars/mysql/MySQLLexer.h"
 #include "grammars/mysql/MySQLParser.h"
@@ -12,6 +13,7 @@ static const bool known = [] {
     dialect.kind = ConnMySQL;
     dialect.version = 80000;
     dialect.newTreeDriver = newTreeDriver<MySQLLexerNew, MySQLParserNew, MySQLParserTokenNames>;
+    dialect.newWordsDriver = newWordsDriver<MySQLLexerNew, MySQLParserNew, LookAhead, MySQLParserTokenNames>;
     dialect.programStart = "CREATE PROCEDURE p() BEGIN DECLARE v INT; ";
     dialect.programEnd = "END; ";
     dialect.variable = "v";

@@ -1,5 +1,6 @@
 #include "tests/Dialect.h"
 #include "tests/questions/tree.h"
+#include "tests/questions/words.h"
 
 #include "grammars/snowflake/SnowflakeLexer.h"
 #include "grammars/snowflake/SnowflakeParser.h"
@@ -12,6 +13,8 @@ static const bool known = [] {
     dialect.kind = ConnSnowflake;
     dialect.version = 80000;
     dialect.newTreeDriver = newTreeDriver<SnowflakeLexerNew, SnowflakeParserNew, SnowflakeParserTokenNames>;
+    dialect.newWordsDriver =
+        newWordsDriver<SnowflakeLexerNew, SnowflakeParserNew, LookAhead, SnowflakeParserTokenNames>;
     dialect.programStart = "CREATE PROCEDURE p() RETURNS INT AS DECLARE v INT; BEGIN ";
     dialect.programEnd = "END; ";
     dialect.variable = "v";

@@ -1,5 +1,6 @@
 #include "tests/Dialect.h"
 #include "tests/questions/tree.h"
+#include "tests/questions/words.h"
 
 #include "grammars/sqlite/SQLiteLexer.h"
 #include "grammars/sqlite/SQLiteParser.h"
@@ -12,6 +13,7 @@ static const bool known = [] {
     dialect.kind = ConnSQLite;
     dialect.version = 34500;
     dialect.newTreeDriver = newTreeDriver<SQLiteLexerNew, SQLiteParserNew, SQLiteParserTokenNames>;
+    dialect.newWordsDriver = newWordsDriver<SQLiteLexerNew, SQLiteParserNew, LookAhead, SQLiteParserTokenNames>;
     dialect.programStart = "CREATE TRIGGER g AFTER INSERT ON t BEGIN ";
     dialect.programEnd = "END; ";
     dialect.vocabulary = &Vocabulary;

@@ -12,7 +12,7 @@
 
 /**
  * Lets each allocation of `work` fail in turn, alone and with all later ones, on a new object. Either the work throws
- * `Expected` or its result is the usual one; then the object works as ever, and leaves nothing behind.
+ * `Expected` or its result is the usual one; then the object works as ever, and leaves nothing after.
  */
 template <class Expected, class Make, class Work>
 static void failInTurn(Make make, Work work) {

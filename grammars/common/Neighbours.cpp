@@ -1,0 +1,107 @@
+#include "grammars/common/Neighbours.h"
+
+#include "frame/text/ScriptText.h"
+
+Neighbours::Neighbours(const WordSets &sets)
+    : sets(sets), queryEnd(sets.setOperators | TokenSet{KEY_SELECT}), clauseStart(queryEnd | sets.clauses),
+      itemEnd(clauseStart | TokenSet{COMMA}), tableEnd(itemEnd | sets.joinWords | TokenSet{KEY_ON, KEY_USING}),
+      operandEnds(sets.values | sets.operandEnds | sets.intervalUnits) {}
+
+bool Neighbours::isComplete(const Word &word) const {
+    return endsOperand(word) || word.isIn({KEY_ASC, KEY_DESC, RESERVED});
+}
+
+bool Neighbours::beginsOperand(const Word &word) const {
+    static constexpr TokenSet Openers = {LPAREN, RESERVED, KEY_NOT, KEY_EXISTS, KEY_CASE, KEY_INTERVAL, KEY_ALL};
+    if (word.is(COLON)) // :n, but not that of a label
+        return !word.touchesPrevious();
+    return (word.isIn(sets.values) || word.isIn(Openers)) && !word.spellsOneOf(tableEnd) &&
+           !word.spellsOneOf({KEY_END, KEY_DO, KEY_LOOP});
+}
+
+bool Neighbours::followsOperand(const Word &word) const {
+    static constexpr TokenSet Followers = {
+        PERIOD,      DOUBLE_COLON,  ASSIGN,    ASTERISK,   SOLIDUS,  PERCENT,  PLUS,   MINUS,
+        BIT_AND,     BIT_OR,        BIT_XOR,   AND,        OR,       EQUAL,    LESS,   GREATER,
+        LESS_EQUAL,  GREATER_EQUAL, NOT_EQUAL, NULL_EQUAL, OPERATOR, KEY_AND,  KEY_OR, KEY_IS,
+        KEY_BETWEEN, KEY_IN,        KEY_LIKE,  KEY_WHEN,   KEY_THEN, KEY_ELSE, RSHIFT};
+    return word.isIn(Followers) || (word.is(KEY_NOT) && word.next().isIn({KEY_IN, KEY_LIKE, KEY_BETWEEN}));
+}
+
+bool Neighbours::beginsQuery(const Word &word) const {
+    if (!word.isIn(sets.queryStart))
+        return word.is(KEY_VALUES) && word.previous().has(LeadsToQuery);
+    if (!word.is(KEY_WITH) || word.previous().has(EndsStatement) || word.previous().isIn({LPAREN, KEY_AS}))
+        return true;
+    const Word &name = word.next();
+    const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
+    bool lacksQuery = name.next().is(LPAREN) && afterColumns.isIn({COMMA, KEY_SELECT}); // WITH c (a) SELECT
+    return name.spells(KEY_RECURSIVE) || (name.is(IDENT) && (afterColumns.is(KEY_AS) || lacksQuery));
+}
+
+bool Neighbours::mayBeginBlock(const Word &word) const {
+    const Word &next = word.next();
+    return word.spells(KEY_BEGIN) && !next.isIn({SEMICOLON, COMMA, RPAREN, COLON, KEY_FROM}) && !followsOperand(next) &&
+           (!next.spellsOneOf({KEY_WORK, KEY_TRANSACTION}) || isTarget(next));
+}
+
+bool Neighbours::readsAsAliasedTable(const Word &first) const {
+    const Word &name = lastPart(first);
+    const Word &alias = name.next().is(KEY_AS) ? name.next(2) : name.next();
+    return name.is(IDENT) && alias.is(IDENT) && !alias.spellsOneOf(sets.infixWords);
+}
+
+bool Neighbours::readsAsTable(const Word &first) const {
+    const Word &name = lastPart(first);
+    bool endsTable = name.next().isIn(tableEnd) && !name.next().is(KEY_FOR); // SUBSTRING(a FROM b FOR c)
+    return readsAsAliasedTable(first) || (name.is(IDENT) && endsTable);
+}
+
+bool Neighbours::readsAsDeclaration(const Word &first) const {
+    const Word &name = first.spellsOneOf({KEY_IN, KEY_OUT, KEY_INOUT}) ? first.next() : first;
+    const Word &type = name.next().isIn({KEY_AS, KEY_IN}) ? name.next(2) : name.next();
+    bool isType = type.isIn({IDENT, RESERVED, KEY_TABLE, KEY_CURSOR}) && !type.spellsOneOf(sets.infixWords);
+    return name.is(IDENT) && isType && !type.startsLine();
+}
+
+// ---- the meanings of FROM
+
+bool Neighbours::isOperatorFrom(const Word &word) {
+    const Word &previous = word.previous();
+    if (!word.spells(KEY_FROM))
+        return false;
+    if (previous.is(KEY_DISTINCT))
+        return previous.previous().isIn({KEY_IS, KEY_NOT});
+    if (previous.is(RPAREN))
+        return isOneOf(word.next().text(), {"FIRST", "LAST"}) &&
+               isWord(previous.partner().previous().text(), "NTH_VALUE");
+    return previous.previous().spells(KEY_FOR) && isWord(previous.text(), "SYSTEM_TIME");
+}
+
+bool Neighbours::takesFrom(const Word &open) {
+    return isOneOf(open.previous().text(), {"EXTRACT", "MID", "OVERLAY", "SUBSTR", "SUBSTRING", "TRIM"});
+}
+
+bool Neighbours::readsAsArgument(const Word &from) const {
+    const Word &next = from.next();
+    bool followsField = from.previous(2).is(LPAREN) && isWord(from.previous(3).text(), "EXTRACT");
+    bool precedesLiteral = next.isIn(sets.values) && !next.is(IDENT);
+    return !readsAsTable(next) && (followsField || from.previous().is(STRING) || precedesLiteral);
+}
+
+bool Neighbours::hasLaterFrom(const Word &from) const {
+    static constexpr TokenSet AfterFrom = {KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_JOIN, KEY_ON};
+    const Word *unclosed = nullptr; // OVER (ORDER BY    FILTER (WHERE    TRIM(a FROM
+    for (const Word *word = &from.next(); !word->has(EndsStatement) && !word->closesPair(); word = &word->after()) {
+        const Word &previous = word->previous();
+        if (word->is(KEY_FROM) && !isOperatorFrom(*word))
+            return unclosed == nullptr || !takesFrom(*unclosed) || !readsAsAliasedTable(from.next());
+        if (word->is(LPAREN) && !word->opensPair() && (unclosed == nullptr || takesFrom(*word)))
+            unclosed = word;
+        bool isClause = word->isIn(AfterFrom) && unclosed == nullptr && !previous.spells(KEY_WITHIN);
+        bool isStatement = word->spellsOneOf(sets.starters) && !word->next().is(LPAREN) && !previous.is(PERIOD);
+        if (isClause || isStatement || word->isIn(queryEnd))
+            return false;
+    }
+    return false;
+}

@@ -1,0 +1,69 @@
+#include "frame/model/Ascii.h"
+#include "tests/properties/EachDialect.h"
+
+static bool names(const std::vector<PossibleIdent *> &idents, std::string_view name) {
+    for (const PossibleIdent *ident : idents) {
+        if (ident->name != nullptr && equalsIgnoreCase(ident->name, name))
+            return true;
+    }
+    return false;
+}
+
+/** Calls `check` with each beginning of the statements, up to the end of one of its tokens, and a separator after it.
+ */
+template <class Check>
+static void forEachBeginning(const Dialect &dialect, const std::vector<Case> &statements, Check check) {
+    for (const Case &statement : statements) {
+        std::unique_ptr<ZerudParser> parser = statement.newParser();
+        SCOPED_TRACE(statement.title);
+        size_t end = 0;
+        for (size_t token = 0; (token = skipBlanks(statement, end)) < statement.text.size();) {
+            end = endOfToken(statement, token);
+            for (const std::string &separator : dialect.separators)
+                check(*parser, statement.text.substr(0, end) + separator);
+        }
+    }
+}
+
+/** A statement that somebody is still typing costs the one after it nothing, wherever the typing has stopped. */
+TEST_P(Properties, TypedPrefixes) {
+    forEachBeginning(*GetParam(), collectedStatements(), [](ZerudParser &parser, const std::string &typed) {
+        std::string text = typed + "SELECT x. FROM zz x";
+        parser.parse(text.data(), text.size());
+        EXPECT_TRUE(names(parser.findPossibleIdents(typed.size() + 9), "zz")) << text;
+    });
+}
+
+/** While the last statement is typed, the text ends after each of its characters in turn. Every such parse returns. */
+TEST_P(Properties, TypedPrefixesAtTheEndOfTheText) {
+    for (const Case &statement : collectedStatements()) {
+        std::unique_ptr<ZerudParser> parser = statement.newParser();
+        for (size_t length = 0; length <= statement.text.size(); ++length) {
+            // A buffer of the exact size lets the sanitizers see a read past the end.
+            const std::vector<char> typed(statement.text.begin(), statement.text.begin() + length);
+            ASSERT_NO_THROW(parser->parse(typed.data(), length)) << statement.text.substr(0, length);
+            parser->findPossibleIdents(length);
+            parser->getOutline(length);
+        }
+    }
+}
+
+/** An unfinished statement does not affect the program around it. The option `topLevel` is for a statement that no
+ * program can hold. */
+TEST_P(Properties, TypedPrefixesInsideOfAProgram) {
+    const Dialect &dialect = *GetParam();
+    std::vector<Case> statements;
+    for (const Case &statement : collectedStatements()) {
+        if (!statement.options.count("topLevel"))
+            statements.push_back(statement);
+    }
+    forEachBeginning(dialect, statements, [&](ZerudParser &parser, const std::string &typed) {
+        const size_t caret = dialect.programStart.size() + typed.size() + 9;
+        std::string text = dialect.programStart + typed + "SELECT x. FROM zz x; " + dialect.programEnd;
+        text += "SELECT y. FROM yy y";
+        parser.parse(text.data(), text.size());
+        EXPECT_TRUE(names(parser.findPossibleIdents(caret), "zz")) << text;
+        EXPECT_TRUE(dialect.variable.empty() || names(parser.getPossibleVars(caret), dialect.variable)) << text;
+        EXPECT_TRUE(names(parser.findPossibleIdents(text.size() - 10), "yy")) << text;
+    });
+}

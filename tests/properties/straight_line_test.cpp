@@ -1,0 +1,97 @@
+#include <functional>
+
+#include "tests/Cost.h"
+#include "tests/Repeated.h"
+#include "tests/properties/EachDialect.h"
+
+/** What one character of the text costs, in seconds; `limit` is what it will be compared with, or 0. */
+static double costPerCharacter(ZerudParser &parser, std::string text, double limit) {
+    text += ";\nSELECT x. FROM zz x";
+    auto work = [&] {
+        try {
+            EXPECT_TRUE(parser.parse(text.data(), text.size()));
+            parser.findPossibleIdents(static_cast<uint32_t>(text.size()));
+        } catch (const std::invalid_argument &) { // deeper than the stack allows; saying so may not take long either
+        }
+    };
+    return processorTime(work, limit * text.size()) / text.size();
+}
+
+/** A character must cost about the same in the texts of all sizes. */
+static void expectStraightLine(ZerudParser &parser, const Shape &shape, const std::vector<size_t> &sizes,
+                               const std::function<std::string(const std::string &)> &textOf) {
+    double first = 0;
+    for (size_t size : sizes) {
+        double cost = costPerCharacter(parser, textOf(shape.text(size)), 6 * first);
+        if (first == 0)
+            first = cost;
+        // Caches make large texts up to twice as dear. Time that grows with the square would do it 64 times.
+        ASSERT_LT(cost, 6 * first) << shape.text(2) << "\nat size " << size;
+    }
+}
+
+static const std::vector<Shape> Long = {
+    {"", "SELECT a, b FROM t x WHERE x.c = 1;\n"},
+    {"", "SELECT a, b FROM t x WHERE x.c = 1\n"},
+    {"", "SELECT a b c FROM t JOIN (;\n"},
+    {"SELECT 1", " + a.b * 2", " FROM a"},
+    {"SELECT a", ", t.from f", " FROM t"},
+    {"SELECT * FROM t WHERE a IN (0", ", 12345", ")"},
+    {"INSERT INTO t VALUES (0)", ",\n(1, 'ab', NULL)"},
+    {"1, 'ab')", ",\n(1, 'ab', NULL)"},
+    {"SELECT * FROM t WHERE a = ", repeated("(", 50)},
+    {"SELECT * FROM ", repeated("(", 50)},
+    {"SELECT a", " UNION SELECT b"},
+    {"BEGIN ", "x := a +\nEND;"},
+    {"", "DELETE FROM t, "},
+    {"", "CREATE DECLARE WITH a "},
+    {"", "CREATE SQL;"},
+    {"", "CREATE SQL a "},
+    {"SELECT a", ", TRIM(b FROM c"},
+    {"SELECT a", ",\nIF\nb"},
+};
+
+static const std::vector<Shape> Deep = {
+    {"SELECT ", "(a + "},
+    {"SELECT * FROM ", "(a, "},
+    {"SELECT ", "(a + ", "b", ")"},
+    {"SELECT * FROM ", "(a, ", "b", ")"},
+    {"", "SELECT * FROM (", "SELECT 1", ") d"},
+    {"", "SELECT a IN (", "SELECT 1", ")"},
+    {"SELECT ", "CASE WHEN a THEN ", "1", " END"},
+    {"", "IF a THEN BEGIN ", "SELECT 1;", "END; END IF;"},
+};
+
+TEST_P(Properties, LongTextsTakeTimeInAStraightLine) {
+    std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
+    for (const std::vector<Shape> *shapes : {&Long, &GetParam()->longShapes}) {
+        for (const Shape &shape : *shapes)
+            expectStraightLine(*parser, shape, {250, 2000, 16000}, [](const std::string &text) { return text; });
+    }
+}
+
+/** The steps are small, so that a time that doubles with each level is noticed before it takes hours. */
+TEST_P(Properties, DeepTextsTakeTimeInAStraightLine) {
+    std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
+    auto copies = [](const std::string &statement) {
+        return repeated(statement + ";\n", 1 + 30000 / statement.size());
+    };
+    for (const Shape &shape : Deep)
+        expectStraightLine(*parser, shape, {4, 8, 12, 16, 20, 24, 32, 64}, copies);
+}
+
+/** A rule without its own `(` must leave the `)` of the query around it alone, or the rest is parsed twice. */
+TEST_P(Properties, TyposInDerivedTablesTakeTimeInAStraightLine) {
+    std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
+    auto copies = [](const std::string &statement) { return repeated(statement + ";\n", 1 + 8000 / statement.size()); };
+    for (const char *table : {"(SELECT * FROM a JOIN b USING id) t, ", "(SELECT * FROM a PIVOT) t, ",
+                              "(SELECT f(t.limit) d, ", "(SELECT f(a FROM b) d, "})
+        expectStraightLine(*parser, {"SELECT * FROM ", table, "u"}, {2, 4, 6, 8, 10, 12, 16, 32}, copies);
+}
+
+/** Each rule that ends asks for the word before, however many comments stand in between. */
+TEST_P(Properties, CommentsAfterOpenQueriesAreSkippedOnce) {
+    std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
+    const Shape shape = {"", "SELECT * FROM (", "", repeated("/* */", 100)};
+    expectStraightLine(*parser, shape, {2, 200}, [](const std::string &text) { return text; });
+}

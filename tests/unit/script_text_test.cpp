@@ -1,0 +1,69 @@
+#include <gtest/gtest.h>
+
+#include "frame/text/ScriptText.h"
+
+TEST(ScriptText, ComparesWholeWords) {
+    EXPECT_TRUE(isWord("bEgIn", "BEGIN"));
+    EXPECT_FALSE(isWord("begins", "BEGIN"));
+    EXPECT_FALSE(isWord("a", "!")) << "only letters have two cases";
+    EXPECT_EQ(firstWord("else"), "else");
+    EXPECT_EQ(firstWord("else(a)"), "else");
+    EXPECT_EQ(firstWord("else\xC3\xA9_1$ b"), "else\xC3\xA9_1$");
+    EXPECT_EQ(firstWord(" else"), "");
+}
+
+TEST(ScriptText, KnowsLines) {
+    EXPECT_TRUE(endsAtLineStart(""));
+    EXPECT_TRUE(endsAtLineStart("a\r \t"));
+    EXPECT_FALSE(endsAtLineStart("\n a "));
+    EXPECT_TRUE(startsAtLineEnd(" \t"));
+    EXPECT_TRUE(startsAtLineEnd(" \r\na"));
+    EXPECT_FALSE(startsAtLineEnd(" a\n"));
+}
+
+TEST(ScriptText, PassesOverComments) {
+    unsigned all = DashComments | SlashComments | HashComments | NestedComments;
+    struct {
+        const char *text;
+        unsigned comments;
+        const char *rest;
+    } cases[] = {
+        {" \n else", 0, "else"},
+        {"-- a\r-- b\n else", DashComments, "else"},
+        {"// a\n# b\n/* c */ else", all, "else"},
+        {"# a\nelse", DashComments, "# a\nelse"},
+        {"/* a /* b */ c */ else", BlockComments, "c */ else"},
+        {"/* a /* b */ c */ else", NestedComments, "else"},
+        {"/* a /*/ b */ c */ else", NestedComments, "else"},
+        {"/*/ a */else", BlockComments, "else"},
+        {"/* a", all, ""},
+        {"-- a", all, ""},
+        {"/", all, "/"},
+    };
+    for (const auto &tried : cases)
+        EXPECT_EQ(afterComments(tried.text, tried.comments), tried.rest) << tried.text;
+}
+
+TEST(ScriptText, FindsTheEndOfQuotedText) {
+    EXPECT_EQ(after("a;' b", "'"), " b");
+    EXPECT_EQ(after("a;", "'"), "");
+    EXPECT_EQ(afterEscaped(R"(a\' b\\' c)", '\''), " c");
+    EXPECT_EQ(afterEscaped(R"(a\)", '\''), "");
+}
+
+TEST(ScriptText, TellsWhetherTheTextEndsInAStringOrRightAfterIt) {
+    struct {
+        std::string_view closed, open;
+    } cases[] = {
+        {after("a*/", "*/"), after("a*", "*/")},
+        {afterQuoted("it''s'", '\''), afterQuoted("it''", '\'')},
+        {afterQuotedEscaped(R"(a''\'')", '\''), afterQuotedEscaped(R"(a''\')", '\'')},
+        {afterOwnQuotes("'[it's]'"), afterOwnQuotes("'[it's]")},
+        {afterDollarQuoted("$a$ $$ $a$"), afterDollarQuoted("$a$ $$")},
+        {afterNestedComment("/* a */ */"), afterNestedComment("/* a */")},
+    };
+    for (const auto &rest : cases) {
+        EXPECT_TRUE(rest.closed.empty() && isClosed(rest.closed)) << &rest - cases;
+        EXPECT_TRUE(rest.open.empty() && !isClosed(rest.open)) << &rest - cases;
+    }
+}
