@@ -1,4 +1,4 @@
-# The library, its public headers in one folder, and what find_package(zerud) and pkg-config need.
+# Installs the library, its public headers (in one folder), and the files for find_package(zerud) and pkg-config.
 
 include(GNUInstallDirs)
 include(CMakePackageConfigHelpers)
@@ -7,9 +7,7 @@ set(headers ${CMAKE_INSTALL_INCLUDEDIR}/zerud)
 set(package ${CMAKE_INSTALL_LIBDIR}/cmake/zerud)
 set(pkgconfig ${CMAKE_INSTALL_LIBDIR}/pkgconfig)
 
-install(FILES frame/ZerudParser.h frame/AbstractZerudParser.h frame/AnswerRecords.h frame/ConnType.h
-              SQLSplitter/ZerudSplitter.h SQLSplitter/AbstractZerudSplitter.h
-        DESTINATION ${headers})
+install(FILES ${ZERUD_PUBLIC_HEADERS} DESTINATION ${headers})
 
 install(TARGETS zerud EXPORT zerud INCLUDES DESTINATION ${headers})
 install(EXPORT zerud NAMESPACE zerud:: FILE zerudConfig.cmake DESTINATION ${package})

@@ -1,9 +1,11 @@
 #!/bin/sh
-# Runs the recognizer generator on one grammar: generate.sh GRAMMAR OUT [option ...]
-# The option -report lists each decision, and how many words it looks ahead.
-# Over a thousand warnings of number 24 come from the generator's own templates and say nothing about the grammar, and
-# keywords need no lexer rule (105), and an alternative with a question on only some of its ways counts as one without
-# (203). Any other warning is real, and fails the build like an error.
+# Checks one grammar and runs ANTLR 3 on it: generate.sh GRAMMAR OUT [ANTLR option ...]
+# The option -report lists each decision with its look-ahead depth.
+#
+# A warning fails the build like an error, except for these harmless ones:
+#    24  comes from ANTLR's own templates, over a thousand times
+#   105  a token has no lexer rule; keywords need none, they are found in a table
+#   203  only some paths of an alternative have a predicate; ANTLR then treats it as having none
 set -u
 tools=$(dirname "$(realpath "$0")")
 common=$tools/../grammars/common
@@ -15,12 +17,17 @@ mkdir -p "$out"
 vocabulary=$(sed -n 's/^ *tokenVocab=\(.*\);/\1/p' "$grammar")
 if [ -n "$vocabulary" ]; then
     cd "$common" || exit 1
+    imports() { sed -n 's/^import //p' "$1" | sed 's/[a-z]*=\([A-Za-z]*\)[,;]/\1.g/g'; }
+    # A walker is also checked against the parser whose trees it reads.
+    parser=${grammar%Walker.g}.g
+    [ -f "$parser" ] || parser=
     # shellcheck disable=SC2046
     awk -f "$tools/check-grammar.awk" "$out/$vocabulary.tokens" \
-        $(sed -n 's/^import //p' "$grammar" | sed 's/[a-z]*=\([A-Za-z]*\)[,;]/\1.g/g') "$grammar" || exit 1
+        isParser=1 $([ -z "$parser" ] || imports "$parser") ${parser:+"$parser"} \
+        isParser=0 $(imports "$grammar") "$grammar" || exit 1
 fi
 
-# What the generator writes is kept only when it has nothing to say.
+# The output is kept only when ANTLR reports nothing.
 scratch=$(mktemp -d "$out/$name.XXXXXX")
 trap 'rm -rf "$scratch"' EXIT
 [ -z "$vocabulary" ] || cp "$out/$vocabulary.tokens" "$scratch"
@@ -33,11 +40,11 @@ if grep -v "$harmless" "$scratch/log" >&2; then status=1; fi
 
 cd "$scratch" || exit 1
 if [ -n "$vocabulary" ]; then
-    # The functions that lead to imported rules begin with a stray backslash.
+    # ANTLR puts a stray backslash into the functions that forward to imported rules.
     sed -i 's/^    \\{$/    {/' ./*.c
-    # No rule recovers by the words that may follow it. Noting them at each call would take a tenth of the time.
+    # No rule uses follow sets to recover, and pushing them at each call would take a tenth of the parse time.
     sed -i '/^[[:space:]]*FOLLOWP\(USH\|OP\)(.*);$/d' ./*.c
-    # Token types are the constants of the vocabulary's header, and no macros.
+    # Token types are constants in the vocabulary's header, so ANTLR's macros for them are removed.
     sed -i '/^#define [A-Za-z_0-9]* *[0-9]\+$/d' ./*.h
 fi
 mv ./*.c ./*.h "$out"

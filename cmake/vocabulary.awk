@@ -1,8 +1,8 @@
 # Numbers the token types of a dialect: awk -v grammar=MySQL -v space=mysql -v out=FOLDER -f this COMMON DIALECT
-# Without `space` and a dialect's list it writes the common header alone.
+# Without `space` and DIALECT it writes only the common header.
 #
-# A vocabulary lists token types by their names, keywords as KEY_WORD; # begins a comment. Written are
-#   XVocabulary.tokens   the numbers, for the generator
+# A vocabulary lists token types by their names, keywords as KEY_WORD; # begins a comment. The output is
+#   XVocabulary.tokens   the numbers, for ANTLR
 #   XVocabulary.h        the same for C++, and for a dialect the table of its keywords
 
 function fail(message) {
@@ -11,7 +11,7 @@ function fail(message) {
     exit 1
 }
 
-BEGIN { count = 4 }  # the runtime has the numbers below
+BEGIN { count = 4 }  # ANTLR reserves the numbers below 4
 
 {
     sub(/#.*/, "")

@@ -1,4 +1,4 @@
-/** Shows what the library answers. See `usage` below. */
+/** An example host: shows what the library answers. See `usage` below. */
 
 #include <cerrno>
 #include <charconv>
@@ -16,16 +16,16 @@
 
 static const char *const usage = R"(zerud_example [split] [--dialect NAME] [--version N] [FILE]
 
-Shows what an editor would get at the caret, a single | in the SQL of FILE. With `split` it shows the statements of a
-script. Without a FILE it takes a sample of the dialect, and with - the standard input.
+Shows what an editor would get at the caret, which a single | marks in the SQL of FILE. With `split`, shows the
+statements of a script. Without FILE it reads a sample of the dialect; - means the standard input.
 
-Dialects: mysql (unless told otherwise), postgresql, oracle, sqlite, mssql, snowflake; to split also mongodb and redis.
+Dialects: mysql (the default), postgresql, oracle, sqlite, mssql, snowflake; to split also mongodb and redis.
 A version is written as major * 10000 + minor * 100 + patch: 80036 for 8.0.36.
 )";
 
 struct Dialect {
     ConnType kind;
-    int32_t version; ///< when none is given
+    int32_t version; ///< the default
     const char *sample;
 };
 
@@ -58,7 +58,7 @@ static int32_t versionOf(const std::string &text) {
     int32_t version = 0;
     auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), version);
     if (problem != std::errc() || end != text.data() + text.size())
-        throw std::runtime_error("'" + text + "' is no version: write 80036 for 8.0.36");
+        throw std::runtime_error("'" + text + "' is not a version: write 80036 for 8.0.36");
     return version;
 }
 
@@ -76,7 +76,7 @@ static Request readArguments(int argc, char **argv) {
         else if (argument == "--version")
             request.version = versionOf(value());
         else if (argument.size() > 1 && argument[0] == '-')
-            throw std::runtime_error("there is no option " + argument + "; --help tells them");
+            throw std::runtime_error("there is no option " + argument + "; --help lists them");
         else if (!request.file.empty())
             throw std::runtime_error("one file at a time: " + request.file + " or " + argument);
         else
@@ -96,7 +96,7 @@ static std::string read(const std::string &file) {
     return std::string(std::istreambuf_iterator<char>(stream), {});
 }
 
-/** Takes the caret out: the first | that is no part of the operator ||. Without one it stands at the text's end. */
+/** Removes the first | that is not part of the operator ||, and returns its offset, or else the end of the text. */
 static size_t takeCaret(std::string &sql) {
     for (size_t at = sql.find('|'); at != std::string::npos; at = sql.find('|', at + 2)) {
         if (sql.compare(at, 2, "||") != 0) {
@@ -108,15 +108,22 @@ static size_t takeCaret(std::string &sql) {
 }
 
 /**
- * Blanks out all but the statement at the caret, so that places stay those of the script. The parser then meets no
- * commands of a client, such as DELIMITER.
+ * Replaces everything but the statement at the caret with spaces, so that offsets stay those of the script and the
+ * parser sees no client commands such as DELIMITER. False when the caret is in no statement: `SELECT * FROM orders;|`.
  */
-static void keepStatementAt(size_t caret, std::string &script, ZerudSplitter &splitter) {
+static bool keepStatementAt(size_t caret, std::string &script, ZerudSplitter &splitter) {
+    // With the line break, a caret after the last separator is in a range of its own, even where a statement's range
+    // includes its semicolon.
+    const std::string lines = script + "\n";
+    splitter.splitStatements(lines.data(), lines.size());
     const SplitStatementRange *statement = splitter.statementAt(caret);
-    for (size_t i = 0; statement != nullptr && i < script.size(); ++i) {
-        if (script[i] != '\n' && (i < statement->start || i > statement->end))
+    if (statement == nullptr || caret > statement->end + 1)
+        return false;
+    for (size_t i = 0; i < script.size(); ++i) {
+        if (script[i] != '\n' && (i < statement->start || i >= statement->end + 1))
             script[i] = ' ';
     }
+    return script.find_first_not_of(" \t\r\n") != std::string::npos;
 }
 
 int main(int argc, char **argv) {
@@ -138,8 +145,10 @@ int main(int argc, char **argv) {
             throw std::runtime_error("scripts of this dialect are not parsed: try `split`");
         std::cout << text;
         const size_t caret = takeCaret(text);
-        splitter->splitStatements(text.data(), text.size());
-        keepStatementAt(caret, text, *splitter);
+        if (!keepStatementAt(caret, text, *splitter)) {
+            std::cout << "\nThe caret is in no statement.\n";
+            return 0;
+        }
         parser->setVersion(request.version.value_or(request.dialect.version));
         if (!parser->parse(text.data(), text.size()))
             throw std::runtime_error("no statement that the library knows");

@@ -20,7 +20,7 @@ static std::string fullName(const char *qualifier, const char *name) {
     return (qualifier != nullptr ? std::string(qualifier) + "." : "") + (name != nullptr ? name : "");
 }
 
-/** The record in a person's words. What the text only names, a real host would now look up in its catalogue. */
+/** Describes a record in plain words. A real host would look up the tables and their columns in its catalogue. */
 static std::string describe(const PossibleIdent &ident) {
     const std::string name = fullName(ident.qualifier, ident.name);
     const bool renamed = ident.alias != nullptr && name != ident.alias;
@@ -102,7 +102,7 @@ static bool isAfterPeriod(const std::string &sql, size_t caret) {
 void showAnswers(ZerudParser &parser, const std::string &sql, size_t caret) {
     const auto offset = static_cast<uint32_t>(caret);
     std::cout << "\nFits at the caret:\n";
-    // After a period and in a FROM clause the word in the text decides; elsewhere the empty word asks for all.
+    // After a period and in a FROM clause, the word at the caret is looked up. Elsewhere, ask for all visible names.
     auto idents = parser.findPossibleIdents(offset);
     if (!idents.empty() && idents.front()->context == PossibleIdent::Expression && !isAfterPeriod(sql, caret))
         idents = parser.findPossibleIdents("", offset);
@@ -126,7 +126,7 @@ void showAnswers(ZerudParser &parser, const std::string &sql, size_t caret) {
 
 void showStatements(ZerudSplitter &splitter, const std::string &script) {
     for (const SplitStatementRange *range : splitter.statements()) {
-        // Blanks before a statement belong to it, but say nothing to a reader.
+        // A range includes the whitespace before its statement, which is not worth printing.
         const size_t start = script.find_first_not_of(" \t\r\n", range->start);
         if (start == std::string::npos || start > range->end)
             continue;

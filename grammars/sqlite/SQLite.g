@@ -71,10 +71,13 @@ update_statement
       ( {GREEDY}?=> order_by_clause )? { AHEAD.skipRest(); ROOT(DML_STATEMENT); }
     ;
 
-// DELETE FROM t NOT INDEXED WHERE a = 1. Without WHERE its first word is all that it leaves: a statement, but no scope.
+// DELETE FROM t NOT INDEXED WHERE a = 1
+// Without WHERE it counts as a statement but has no scope, which is what an empty QUERY_HOLDER means.
 delete_statement
-    : KEY_DELETE { AHEAD.skipToOneOf({KEY_WHERE}); }
-      ( {GREEDY}?=> where_clause { AHEAD.skipRest(); ROOT(DML_STATEMENT); } )? { AHEAD.skipRest(); }
+    : KEY_DELETE! { AHEAD.skipToOneOf({KEY_WHERE}); }
+      ( {GREEDY}?=> where_clause { AHEAD.skipRest(); ROOT(DML_STATEMENT); }
+      | { AHEAD.skipRest(); ROOT(QUERY_HOLDER); }
+      )
     ;
 
 // ---------------------------------------------------------------------------------------------- queries and tables

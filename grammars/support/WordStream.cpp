@@ -41,6 +41,8 @@ WordStream::~WordStream() {
 
 const Word &WordStream::wordAhead(pANTLR3_TOKEN_STREAM tokens, ANTLR3_INT32 distance) {
     const Word &next = nextOf(static_cast<pANTLR3_COMMON_TOKEN_STREAM>(tokens->super));
+    if (distance == 1) // nearly always
+        return next;
     return distance > 0 ? next.next(distance - 1) : next.previous(-distance);
 }
 

@@ -1,5 +1,5 @@
 #!/bin/sh
-# installed.sh BUILD: installs what BUILD made into a folder of its own, and builds and runs the hosts against that.
+# installed.sh BUILD: installs the library from BUILD into a scratch folder, then builds and runs the hosts against it.
 set -eu
 source=$(dirname "$(realpath "$0")")
 tree=$1/installed
@@ -10,6 +10,18 @@ CFLAGS=${CXXFLAGS:-} cmake -G Ninja -S "$source" -B "$tree/host" -DCMAKE_PREFIX_
 cmake --build "$tree/host"
 "$tree/host/host"
 "$tree/host/plain"
+
+# readme_prints <expected output> <script with a caret>
+readme_prints() {
+    output=$("$tree/host/readme" "$2")
+    [ "$output" = "$1" ] || { echo "The README's program prints '$output' for '$2'" && exit 1; }
+}
+readme_prints orders 'USE shop; SELECT o.| FROM orders o'
+readme_prints orders 'SELECT * FROM orders o WHERE o.|;'
+for script in '' '|' ';|;' '|;' 'SELECT |' 'SELECT * FROM orders;|' 'SELECT * FROM orders; |' 'DELIMITER |$$' \
+    "SELECT $(printf '%090000d' 0 | tr 0 '(')|"; do
+    readme_prints '' "$script"
+done
 
 if command -v pkg-config >/dev/null; then
     folder=$(dirname "$(find "$tree" -name zerud.pc)")
