@@ -3,7 +3,7 @@
 #include <memory>
 #include <new>
 
-/** Hands every operation on to the splitter object that it holds. */
+/** Forwards every operation to the `ZerudSplitter` that it owns. */
 class PlainSplitter final : public AbstractZerudSplitter {
 public:
     explicit PlainSplitter(std::unique_ptr<ZerudSplitter> splitter) : splitter(std::move(splitter)) {}
@@ -41,7 +41,7 @@ void splitStatements(AbstractZerudSplitter *splitter, const char *text, uint64_t
         if (splitter != nullptr)
             splitter->splitStatements(text, length);
     } catch (const std::bad_alloc &) {
-        // It would end a host that is not written in C++.
+        // An exception would terminate a host that is not written in C++.
     }
 }
 
@@ -49,7 +49,7 @@ uint64_t statementsCount(AbstractZerudSplitter *splitter) {
     return splitter != nullptr ? splitter->statements().size() : 0;
 }
 
-/** The statement at the index; one of zeros where there is none. */
+/** Returns the range of the statement at `index`, or {0, 0} if there is no such statement. */
 static SplitStatementRange rangeAt(AbstractZerudSplitter *splitter, uint64_t index) {
     const SplitStatementRange *range = index < statementsCount(splitter) ? splitter->statements()[index] : nullptr;
     return range != nullptr ? *range : SplitStatementRange{};

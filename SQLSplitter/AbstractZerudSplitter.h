@@ -7,28 +7,34 @@
 #include "ZerudSplitter.h"
 
 /**
- * The splitter object for hosts that load the library at run time or are not built with its compiler: a table of five
- * operations and six functions with undecorated names. It serves MySQL, PostgreSQL, Oracle, SQLite and SQL Server;
- * `ZerudSplitter` serves MongoDB, Redis and Snowflake too.
+ * The plain interface to the splitter, for hosts that load the library at run time or are built with another compiler.
+ * It consists of a virtual table with five operations and six functions with unmangled names. This header is C++; a
+ * host in another language declares the functions itself.
+ *
+ * The plain interface supports MySQL, PostgreSQL, Oracle, SQLite and SQL Server. `ZerudSplitter` also supports MongoDB,
+ * Redis and Snowflake.
  */
 class AbstractZerudSplitter {
 public:
     /**
-     * Splits `length` characters of `text`, which is read during the call only; a null text is empty. Throws
-     * `std::bad_alloc` when memory runs out; the plain function of this name does not.
+     * Splits the first `length` characters of `text` into statements. The text is only read during the call, and a null
+     * text counts as empty. Throws `std::bad_alloc` when memory runs out, unlike the free function of the same name.
      */
     virtual void splitStatements(const char *text, uint64_t length) = 0;
 
-    /** The same after an edit, with the same ranges: up to `position` the text is the one split before. */
+    /**
+     * Splits the text again after an edit. The text before `position` must be unchanged since the last split. The
+     * resulting ranges are those of a full split.
+     */
     virtual void splitStatements(const char *text, uint64_t length, uint64_t position) = 0;
 
-    /** The statement at `position` as `ZerudSplitter::statementAt` gives it, or null. */
+    /** Returns the statement at `position`, or null. See `ZerudSplitter::statementAt`. */
     virtual SplitStatementRange *statementAt(uint64_t position) = 0;
 
-    /** The statements of the last split in text order. The list and what it points to belong to the splitter. */
+    /** Returns the statements of the last split in text order. The splitter owns the list and its elements. */
     virtual std::vector<SplitStatementRange *> &statements() = 0;
 
-    /** Destroys the object with its statements. */
+    /** Destroys the splitter and its statements. */
     virtual void release() = 0;
 
 protected:
@@ -37,24 +43,33 @@ protected:
 
 extern "C" {
 
-/** Makes an object for a server kind of `ConnType`; null for kinds that it does not serve, or without memory. */
+/**
+ * Creates a splitter for the server kind `kind`, a value of `ConnType`. Returns null if the plain interface does not
+ * support that kind, or if memory runs out.
+ */
 ZERUD_API AbstractZerudSplitter *NewSplitter(int32_t kind);
 
-/** Destroys the object. All functions take null for an object without statements. */
+/** Destroys the splitter. This function and those below accept null, and treat it as a splitter without statements. */
 ZERUD_API void FreeSplitter(AbstractZerudSplitter *splitter);
 
 /**
- * Splits `length` characters of `text`, which is read during the call only; a null text is empty. It never throws: when
- * memory runs out, the statements found until then are all.
+ * Splits the first `length` characters of `text` into statements. The text is only read during the call, and a null
+ * text counts as empty. Never throws: if memory runs out, the result consists of the statements found so far.
  */
 ZERUD_API void splitStatements(AbstractZerudSplitter *splitter, const char *text, uint64_t length);
 
-/** The number of statements of the last split. */
+/** Returns the number of statements that the last split found. */
 ZERUD_API uint64_t statementsCount(AbstractZerudSplitter *splitter);
 
-/** The offset of the first character of the statement at `index`, which counts from 0; 0 where there is none. */
+/**
+ * Returns the offset of the first character of the statement at the zero-based `index`, or 0 if there is no such
+ * statement.
+ */
 ZERUD_API uint64_t statementStart(AbstractZerudSplitter *splitter, uint64_t index);
 
-/** The offset of its last character, one below the start when it is empty; 0 where there is none. */
+/**
+ * Returns the offset of the last character of the statement at `index`, or 0 if there is no such statement. For an
+ * empty statement the result is its start minus one.
+ */
 ZERUD_API uint64_t statementEnd(AbstractZerudSplitter *splitter, uint64_t index);
 }

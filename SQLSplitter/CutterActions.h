@@ -1,6 +1,6 @@
 #pragma once
 
-/** Lets the splitting lexers read the text directly. Through functions of the run time they are five times slower. */
+/** Lets the cutters read the text directly, which is five times faster than calling the ANTLR runtime to read it. */
 #define ANTLR3_INLINE_INPUT_8BIT
 #include <antlr3.h>
 
@@ -8,12 +8,12 @@
 #include "frame/text/LexerText.h"
 
 /**
- * In a splitting grammar the first characters alone choose a rule, and no rule can fail. What depends on the statement
- * or on the text around is decided by the rule's action. (Beside another rule for the same character, the generator
- * forgets a predicate in some places, without a warning.)
+ * In a cutter grammar, the first characters of a token alone select the rule, and no rule can fail. Anything that
+ * depends on the statement or on the surrounding text is decided in the rule's action, not in a predicate: when two
+ * rules start with the same character, ANTLR sometimes drops a predicate without a warning.
  */
 
-/** The splitter for which the lexer runs. */
+/** Returns the splitter that runs this lexer. */
 template <class Dialect>
 Dialect *splitterOf(pANTLR3_LEXER lexer) {
     return static_cast<Dialect *>(static_cast<ZerudSplitter *>(lexer->rec->state->userp));

@@ -6,40 +6,44 @@
 #include "frame/runtime/Arena.h"
 #include "frame/runtime/TextStream.h"
 
-/** Counts the failure of a lexer rule, where the run time would print to the error stream of the host. */
+/** Counts a failed lexer rule. Replaces the ANTLR runtime's handler, which would print to the host's stderr. */
 void countLexerFailure(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_UINT8 *tokenNames);
 
 /**
- * How often a rule of any splitting lexer has failed so far. After a failure the run time drops characters, and maybe a
- * delimiter among them, so the grammars are written in a way that keeps this at 0 for every text.
+ * Returns how many times a rule of any cutter has failed so far. After a failure the ANTLR runtime discards characters,
+ * possibly including a delimiter, so the grammars are written to keep this count at 0 for every text.
  */
 uint64_t lexerFailures();
 
 /**
- * The tokens that a splitting lexer returns, one at a time, with their places in the text.
- * `NewLexer` is the constructor that the generator wrote.
+ * Iterates over the tokens that a cutter (the lexer of a splitter) returns, and reports their offsets in the text.
+ * `NewLexer` is the lexer constructor that ANTLR generated.
  */
 template <auto NewLexer>
 class CutterTokens {
 public:
-    /** Starts at `offset`. The lexer sees the text before it too. It lies in `arena`, in place of the one before. */
+    /**
+     * Starts reading at `offset`; the lexer's actions can still see the text before that offset. The lexer is allocated
+     * in `arena`, where it replaces the previous lexer.
+     */
     CutterTokens(ZerudSplitter &owner, Arena &arena, const char *text, uint64_t length, uint64_t offset)
         : use(arena), text(text) {
         arena.rewind();
-        // The run time counts characters with 32 bits.
+        // The ANTLR runtime stores the length of a text in 32 bits.
         std::string_view readable(text, std::min<uint64_t>(length, UINT32_MAX));
         lexer = NewLexer(newTextStream(readable));
-        // A byte order mark is no part of the first word.
-        bool marked = offset == 0 && readable.substr(0, 3) == "\xEF\xBB\xBF";
-        lexer->pLexer->input->nextChar = const_cast<char *>(text) + (marked ? 3 : offset);
+        // A byte order mark is not part of the first word.
+        constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+        bool hasByteOrderMark = offset == 0 && readable.substr(0, ByteOrderMark.size()) == ByteOrderMark;
+        lexer->pLexer->input->nextChar = const_cast<char *>(text) + (hasByteOrderMark ? ByteOrderMark.size() : offset);
         lexer->pLexer->rec->displayRecognitionError = countLexerFailure;
         lexer->pLexer->rec->state->userp = &owner;
     }
 
-    /** Goes to the next token; false when there is none. */
+    /** Advances to the next token. Returns false at the end of the text. */
     bool next() {
         pANTLR3_RECOGNIZER_SHARED_STATE state = lexer->pLexer->rec->state;
-        // Takes back the memory of the token before.
+        // Reuse the memory of the previous token.
         state->tokFactory->reset(state->tokFactory);
         token = state->tokSource->nextToken(state->tokSource);
         return token->type != ANTLR3_TOKEN_EOF;

@@ -6,24 +6,27 @@
 #include "SQLSplitter/CutterTokens.h"
 #include "SQLSplitter/ZerudSplitter.h"
 
-/** A token that ends a statement. Other tokens that a splitting lexer returns stand between two statements. */
+/**
+ * A token type that ends a statement. Any other token that a cutter returns is a client command between statements, and
+ * belongs to none of them.
+ */
 struct StatementEnd {
-    enum Place {
+    enum Position {
         BeforeToken, ///< the token is a delimiter and belongs to no statement
         WithToken    ///< the token is the last part of the statement
     };
 
     ANTLR3_UINT32 token;
-    Place place;
+    Position position;
 };
 
 /**
- * The cut, which is the same for all dialects.
+ * The splitting loop, which all dialects share.
  *
- * `Statement` is what the actions of a dialect's splitting lexer know of the statement being read. Each statement
- * starts with a new one. So a cut from any statement on goes as the cut of the whole text went, and splitting again
- * after an edit gives what splitting everything would. What outlives a statement belongs into the dialect's splitter,
- * which must restore it when a cut starts in the middle of the text.
+ * `Statement` is the state that the actions of the dialect's cutter keep about the current statement. It is reset at
+ * the start of each statement. Splitting can therefore resume at any statement, and a re-split after an edit yields the
+ * same ranges as a full split. State that outlives a statement belongs in the dialect's splitter, which must restore it
+ * when splitting resumes in the middle of the text.
  */
 template <class Statement>
 class DialectSplitter : public ZerudSplitter {
@@ -43,7 +46,7 @@ protected:
         while (token.next()) {
             for (StatementEnd end : ends)
                 if (end.token == token.type())
-                    addRange(end.place == StatementEnd::BeforeToken ? token.start() : token.after());
+                    addRange(end.position == StatementEnd::BeforeToken ? token.start() : token.after());
             start = token.after();
             statement = Statement();
         }
@@ -51,7 +54,7 @@ protected:
             addRange(length);
     }
 
-    /** Takes back the cuts after the statement at `index`, which then goes on up to here. */
+    /** Makes the statement at `index` the current statement again, so that it absorbs all statements after it. */
     void reopenStatement(size_t index) {
         start = ranges[index]->start;
         dropRanges(index);
@@ -65,5 +68,5 @@ private:
     }
 
     Arena arena;
-    uint64_t start = 0; ///< of the statement being read
+    uint64_t start = 0; ///< the offset of the current statement
 };

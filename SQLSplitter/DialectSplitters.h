@@ -4,7 +4,7 @@
 
 #include "SQLSplitter/ZerudSplitter.h"
 
-/** The splitters of the dialects; each is defined in its dialect's folder. */
+/** Factories for the splitters. Each is defined in the folder of its dialect. */
 std::unique_ptr<ZerudSplitter> newMySQLSplitter();
 std::unique_ptr<ZerudSplitter> newPostgreSQLSplitter();
 std::unique_ptr<ZerudSplitter> newOracleSplitter();

@@ -4,21 +4,21 @@
 #include <vector>
 
 /**
- * What a splitter carries from one statement to the next, with its earlier values, so that a re-split can resume at any
- * statement. Only changes are stored.
+ * The state that a splitter carries from one statement to the next, together with its earlier values, so that a
+ * re-split can resume at any statement. A value is stored only when it differs from the previous one.
  */
 template <class State>
 class StateHistory {
 public:
     State current() const { return changes.empty() ? State() : changes.back().state; }
 
-    /** Goes back to the state at the start of the statement at `index`. */
+    /** Restores the state that was in effect at the start of the statement at `index`. */
     void rewindTo(size_t index) {
         while (!changes.empty() && changes.back().afterIndex >= index)
             changes.pop_back();
     }
 
-    /** Sets the state that follows the statement at `index`, which is the last one now. */
+    /** Sets the state in effect after the statement at `index`, and discards the states of all later statements. */
     void setAfter(size_t index, const State &state) {
         rewindTo(index);
         if (state != current())

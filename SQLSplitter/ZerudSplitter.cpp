@@ -32,8 +32,9 @@ static size_t countUpTo(const std::vector<SplitStatementRange *> &ranges, uint64
 }
 
 size_t ZerudSplitter::firstAffected(const char *, uint64_t position) const {
-    // The edit may continue the last unchanged character (GO becomes GOTO), so that character's statement is affected.
-    // So is the one before it, whose end was found by looking ahead: no semicolon before ELSE ends a statement.
+    // The edit may extend the last unchanged token (GO becomes GOTO), so the statement that contains that token is
+    // affected. The previous statement is affected too, because its end was found by looking ahead: for example, a
+    // semicolon followed by ELSE does not end a statement.
     size_t count = position > 0 ? countUpTo(ranges, position - 1) : 0;
     return count > 2 ? count - 2 : 0;
 }
@@ -41,17 +42,17 @@ size_t ZerudSplitter::firstAffected(const char *, uint64_t position) const {
 void ZerudSplitter::splitStatements(const char *text, uint64_t length, uint64_t position) {
     if (text == nullptr)
         length = 0;
-    // If the text is shorter than the host says, nothing is known to be unchanged.
+    // If `position` is past the end of the text, no part of the text is known to be unchanged.
     const size_t first = firstAffected(text, position <= length ? position : 0);
     const uint64_t offset = first > 0 ? ranges[first]->start : 0;
     const size_t edited = std::max<size_t>(countUpTo(ranges, position), 1) - 1;
 
-    // Statements before the edited one get their objects back if they come out unchanged.
+    // Statements before the edited one keep their range objects if the new split finds the same ranges.
     std::vector<std::unique_ptr<SplitStatementRange>> reusable;
     try {
         reusable.resize(edited - first);
     } catch (const std::bad_alloc &) {
-        dropRanges(first); // They belong to the old text.
+        dropRanges(first); // These ranges describe the old text.
         throw;
     }
     for (size_t i = first; i < edited; ++i)

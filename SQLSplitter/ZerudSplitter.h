@@ -7,8 +7,8 @@
 #include "ConnType.h"
 
 /**
- * One statement of a split script. `start` is the offset of its first character, `end` that of its last one.
- * Between two delimiters in a row stands an empty statement, whose `end` is `start - 1` (2^64 - 1 at offset 0).
+ * One statement of a split script. `start` is the offset of its first character, and `end` is the offset of its last.
+ * Two consecutive delimiters enclose an empty statement, whose `end` is `start - 1` (2^64 - 1 if `start` is 0).
  */
 struct SplitStatementRange {
     uint64_t start;
@@ -16,70 +16,82 @@ struct SplitStatementRange {
 };
 
 /**
- * Cuts a script into the statements that a client would send one by one.
+ * Splits a script into the statements that a client would send to the server one by one.
  *
- * A host creates one object per script, splits the text, and splits again from the place of an edit. Every character
- * belongs to one statement, save the delimiters and the commands to the client of MySQL (DELIMITER $$) and PostgreSQL
- * (\connect shop): blanks and comments before a statement are part of it, and what follows the last delimiter is a
- * statement of its own. Errors in a script are never reported. Offsets count characters (bytes) from the start of the
- * text; what lies beyond 4 GB goes with the last statement before. An object serves one thread at a time.
+ * A host creates one splitter per script, splits the text, and after each edit splits it again from the edited
+ * position. A splitter may be used by only one thread at a time. Errors in a script are never reported.
+ *
+ * Every character belongs to exactly one statement, except for the delimiters and the client commands of MySQL
+ * (`DELIMITER $$`) and PostgreSQL (`\connect shop`). Whitespace and comments before a statement are part of that
+ * statement, and any text after the last delimiter is a statement of its own.
+ *
+ * Offsets count characters (bytes) from the start of the text. Only the first 4 GB are split; any text beyond that
+ * becomes part of the last statement.
  */
 class ZERUD_API ZerudSplitter {
 protected:
-    /** Cuts the text from `offset`, where a statement starts, and adds the statements to `ranges`. */
+    /** Splits the text from `offset`, which is the start of a statement, and appends the statements to `ranges`. */
     virtual void cutStatements(const char *text, uint64_t length, uint64_t offset) = 0;
 
 public:
-    /** Makes an object for a server kind; null for a number that is none. The caller deletes it. */
+    /** Creates a splitter for a server kind, or returns null if `kind` is invalid. The caller deletes the splitter. */
     static ZerudSplitter *NewSplitter(ConnType kind);
 
-    /** Frees the statements too. */
+    /** Also frees the statements. */
     virtual ~ZerudSplitter();
     ZerudSplitter(const ZerudSplitter &) = delete;
     ZerudSplitter &operator=(const ZerudSplitter &) = delete;
 
     /**
-     * MySQL: notes that from `position` on `text` ends the statements. Splitting does so itself at each DELIMITER
-     * line. Nothing happens for the others, or when the text is null or empty.
+     * MySQL only: records that `text` is the delimiter from `position` on. The splitter does this itself for each
+     * DELIMITER line. Does nothing for other server kinds, or if `text` is null or empty.
      */
     virtual void addDelimiter(const char *text, uint64_t position);
 
-    /** MySQL: what ends the statements at the end of the text split last. Null for the others. */
+    /** MySQL only: returns the delimiter in effect at the end of the last text split. Null for other server kinds. */
     virtual const char *currentDelimiter() const;
 
-    /** SQL Server: whether only GO lines end a statement, and no semicolon. It stays until changed; false at first. */
+    /**
+     * SQL Server only: if `only` is true, statements end only at GO lines, not at semicolons. The setting is initially
+     * false and stays in effect until it is changed.
+     */
     virtual void setCutGoOnly(bool only);
 
     /**
-     * Splits `length` characters of `text`, which is read during the call only; a null text is empty. It needs memory
-     * for each statement, not for each character. Without that it throws `std::bad_alloc`; the statements found until
-     * then stay, and the object works on.
+     * Splits the first `length` characters of `text` into statements. The text is only read during the call, and a null
+     * text counts as empty.
+     *
+     * Memory use grows with the number of statements, not with the number of characters. If memory runs out, the
+     * function throws `std::bad_alloc`; the statements found so far are kept, and the splitter remains usable.
      */
     void splitStatements(const char *text, uint64_t length);
 
     /**
-     * Splits again after an edit: up to `position` the text is the one split before. The ranges are those of a full
-     * split, but the text is read only from the first statement whose end can depend on the edit, usually the one
-     * before the edited statement. Statements before the edited one keep their objects, unless their range changes.
+     * Splits the text again after an edit. The text before `position` must be unchanged since the last split.
+     *
+     * The resulting ranges are those of a full split, but reading starts at the first statement whose end can depend on
+     * the edit, which is usually the one before the edited statement. Pointers to the statements before the edited one
+     * stay valid, unless their range changes.
      */
     void splitStatements(const char *text, uint64_t length, uint64_t position);
 
     /**
-     * The statement at `position`, the one before it when a delimiter or a client's command stands there, and the last
-     * one after the end of the text. Null before the first statement. It lives until a split replaces it.
+     * Returns the statement that contains `position`. For a position in a delimiter or a client command it returns the
+     * preceding statement, and for a position past the end of the text the last statement. Returns null if no statement
+     * starts at or before `position`. The pointer is valid until a split replaces the statement.
      */
     SplitStatementRange *statementAt(uint64_t position) const;
 
-    /** The statements of the last split in text order. The list and what it points to belong to the splitter. */
+    /** Returns the statements of the last split in text order. The splitter owns the list and its elements. */
     std::vector<SplitStatementRange *> &statements();
 
 protected:
     explicit ZerudSplitter(ConnType kind);
 
-    /** The index of the first statement whose end can depend on the text from `position` on. */
+    /** Returns the index of the first statement whose end can depend on the text at or after `position`. */
     virtual size_t firstAffected(const char *text, uint64_t position) const;
 
-    /** Frees the statements from the given one on. */
+    /** Removes and frees the statement at index `first` and all later statements. */
     void dropRanges(size_t first);
 
     const ConnType connType;

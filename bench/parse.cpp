@@ -9,9 +9,9 @@
 #include "../tests/Cost.h"
 #include "repeated.h"
 
-// What an editor does at each keystroke: parse the text, then complete after the period of its last statement.
+// Measures what an editor does on each keystroke: parse the text, then complete after the period in its last statement.
 
-/** Queries that every dialect knows, about 1 KB. */
+/** About 1 KB of statements that are valid in every dialect. */
 static const char *const queries = R"(
 SELECT c.id, c.name, SUM(l.quantity * l.price) AS total
 FROM orders o
@@ -38,7 +38,7 @@ struct Server {
     const char *name;
     ConnType kind;
     int32_t version;
-    std::string piece = queries; ///< what its texts are made of
+    std::string sample = queries; ///< the SQL that is repeated to build the input
 };
 
 static std::string withoutSemicolons(std::string text) {
@@ -50,21 +50,21 @@ static std::string inQuotedBody(const std::string &text) {
     return "CREATE FUNCTION f(p INT) RETURNS INT LANGUAGE SQL AS $$" + text + "$$;\n";
 }
 
-/** The recognizers' memory is none of malloc's. */
-static double heldMemory() {
+/** Returns the resident memory of the process. The statistics of malloc would miss the arenas, which use mmap. */
+static double residentMemory() {
     malloc_trim(0);
-    return accountOf("VmRSS");
+    return memoryStatus("VmRSS");
 }
 
 static void parseAndComplete(benchmark::State &state, const Server &server) {
-    const std::string text = repeated(server.piece, state.range(0)) + "SELECT x. FROM zz x";
+    const std::string text = repeated(server.sample, state.range(0)) + "SELECT x. FROM zz x";
     const auto caret = static_cast<uint32_t>(text.rfind("x. ") + 2);
-    const double before = heldMemory();
+    const double before = residentMemory();
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(server.kind));
     parser->setVersion(server.version);
     if (!parser->parse(text.data(), text.size()) || parser->findPossibleIdents(caret).size() != 1)
         state.SkipWithError("no answer");
-    state.counters["held/char"] = (heldMemory() - before) / text.size();
+    state.counters["held/char"] = (residentMemory() - before) / text.size();
 
     for (auto _ : state) {
         parser->parse(text.data(), text.size());

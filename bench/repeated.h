@@ -2,7 +2,7 @@
 
 #include <string>
 
-/** The sample as often as it fits into `size` characters, and once at least. */
+/** Repeats `sample` as many times as fit into `size` characters, but at least once. */
 inline std::string repeated(const std::string &sample, size_t size) {
     std::string text = sample;
     text.reserve(size);

@@ -19,10 +19,10 @@ static void split(benchmark::State &state, const Script &script) {
     const std::string text = repeated(script.sample, 10000000);
     std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(script.kind));
     malloc_trim(0);
-    std::ofstream("/proc/self/clear_refs") << 5; // the most that ever was begins anew
-    const double before = accountOf("VmRSS");
+    std::ofstream("/proc/self/clear_refs") << 5; // Resets VmHWM, the peak resident memory.
+    const double before = memoryStatus("VmRSS");
     splitter->splitStatements(text.data(), text.size());
-    const double peak = accountOf("VmHWM") - before;
+    const double peak = memoryStatus("VmHWM") - before;
     state.counters["peak"] = benchmark::Counter(peak, benchmark::Counter::kDefaults, benchmark::Counter::kIs1024);
     state.counters["statements"] = static_cast<double>(splitter->statements().size());
 

@@ -33,8 +33,8 @@ static std::string unescape(const std::string &source) {
     return text;
 }
 
-/** Takes the caret out: the first | that has no other beside it. */
-static size_t takeCaret(std::string &text) {
+/** Removes the caret, which is the first | that is not part of ||, and returns its offset. */
+static size_t removeCaret(std::string &text) {
     for (size_t i = 0; i < text.size(); ++i) {
         bool doubled = (i > 0 && text[i - 1] == '|') || (i + 1 < text.size() && text[i + 1] == '|');
         if (text[i] == '|' && !doubled) {
@@ -90,7 +90,7 @@ std::vector<Case> readCases(const std::string &path) {
         if (found.expected == "\n")
             found.expected.clear();
         found.text = found.options.count("escapes") ? unescape(found.source) : found.source;
-        found.caret = takeCaret(found.text);
+        found.caret = removeCaret(found.text);
     }
     return cases;
 }

@@ -8,18 +8,19 @@
 #include "frame/ZerudParser.h"
 
 /**
- * One case of a text file:
+ * One test case from a case file:
  *
  *     === complete version=50000: the title
  *     SELECT x.| FROM t x
  *     ---
  *     the expected answer, line by line
  *
- * The word after === names the question; `tests/questions/` has a file for each. A single | is the caret.
- * With the option `escapes`, \r \n \t \\ and \xHH in the text stand for their characters.
+ * The word after === names the `Question` that the case asks; the questions are defined in `tests/questions/`. A single
+ * | marks the caret. With the option `escapes`, the sequences \r \n \t \\ and \xHH in the text are replaced by the
+ * characters they denote.
  *
- * The folder names the dialect. A case in `common/` is asked in each one that has a grammar, unless an option narrows
- * that down: `only=oracle,postgresql` or `except=sqlite`.
+ * The folder of the file determines the dialect. A case in `common/` runs in every dialect that has a parser, unless an
+ * option restricts it: `only=oracle,postgresql` or `except=sqlite`.
  */
 struct Case {
     static constexpr size_t NoCaret = static_cast<size_t>(-1);
@@ -27,33 +28,32 @@ struct Case {
     std::string question;
     std::map<std::string, std::string> options;
     std::string title;
-    std::string source; ///< the text as the file has it
-    std::string text;   ///< the text as the library gets it: no caret, escapes resolved
+    std::string source; ///< the text as written in the file
+    std::string text;   ///< the text passed to the library: caret removed, escapes resolved
     size_t caret = NoCaret;
-    std::string expected; ///< lines, each with its line break
+    std::string expected; ///< the expected answer; every line ends with a line break
     int line = 0;
     ConnType dialect = ConnMySQL;
     bool isCommon = false;
 
-    /** The case as it is asked: once, or a common one in each of its dialects. */
+    /** Returns one copy of a common case for each dialect that it applies to, or else just this case. */
     std::vector<Case> inEachDialect() const;
 
-    /** The text for a question without a caret, where a single | is a character like any other. */
+    /** Returns the text with its | put back, for questions that take no caret. */
     std::string script() const;
 
-    /** The option's number, or `fallback` when the case does not give it. */
+    /** Returns the numeric value of an option, or `fallback` if the case does not set it. */
     int number(const std::string &option, int fallback) const;
 
-    /** A parser object for the dialect and for the server's `version`, the dialect's usual one when the case gives
-     * none. */
+    /** Creates a parser for the case's dialect and `version` option, or for the dialect's default version. */
     std::unique_ptr<ZerudParser> newParser() const;
 
-    /** One that has parsed the text. The case must outlive it. */
+    /** Creates a parser and parses the text with it. The case must outlive the parser. */
     std::unique_ptr<ZerudParser> parsed() const;
 };
 
 /** Reads the cases of a file. */
 std::vector<Case> readCases(const std::string &path);
 
-/** Writes the file anew with the answers that the cases hold in `expected`. */
+/** Rewrites a case file, using each case's `expected` as its answer. */
 void writeCases(const std::string &path, const std::vector<Case> &cases);

@@ -6,12 +6,12 @@
 #include <limits>
 #include <string>
 
-/* What work costs, measured so that a busy machine changes little of it. */
+/* Measurements of time and memory that are robust on a busy machine. */
 
 /**
- * The seconds of processor time that `work` takes this thread; waiting for a processor is not among them. Others can
- * still slow a run down through the caches, but never speed it up: so it is the least of some runs. With a `limit` to
- * compare with, they end as soon as one keeps it, and go on for longer while none does.
+ * Returns the CPU time, in seconds, that this thread spends in `work`. Other processes can still slow a run down
+ * through the caches, but never speed it up, so the result is the minimum of several runs. If a `limit` is given,
+ * measuring stops at the first run below the limit, and more runs are tried before giving up.
  */
 template <class Work>
 double processorTime(Work work, double limit = 0) {
@@ -22,7 +22,7 @@ double processorTime(Work work, double limit = 0) {
     };
     double least = std::numeric_limits<double>::max();
     double spent = 0;
-    // Ten seconds are no accident.
+    // Stop after ten seconds in total: noise cannot explain that much time.
     for (int runs = limit > 0 ? 10 : 3; runs > 0 && least >= limit && spent < 10; --runs) {
         double before = now();
         work();
@@ -33,12 +33,12 @@ double processorTime(Work work, double limit = 0) {
     return least;
 }
 
-/** A line of the process's own accounts, in bytes: `VmRSS` is the memory in use now, `VmHWM` the most that ever was. */
-inline double accountOf(const std::string &name) {
-    std::ifstream accounts("/proc/self/status");
-    for (std::string word; accounts >> word;) {
+/** Returns a field of /proc/self/status in bytes: `VmRSS` is the current resident memory, and `VmHWM` its peak. */
+inline double memoryStatus(const std::string &name) {
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;) {
         double size;
-        if (word == name + ":" && accounts >> size)
+        if (word == name + ":" && status >> size)
             return size * 1024;
     }
     return 0;

@@ -10,45 +10,46 @@
 #include "tests/Repeated.h"
 
 /**
- * What the tests that serve all dialects need to know of one that has a grammar. Each has a file in `tests/dialects/`,
- * as its generated headers go with those of no other, and makes itself known there with `Dialect::add`.
+ * Describes a dialect that has a parser to the tests that run for all dialects. Each dialect registers itself with
+ * `Dialect::add` in its own file in `tests/dialects/`, because the generated headers of two dialects cannot be included
+ * together.
  */
 struct Dialect {
-    /** The name of its folders. */
+    /** The name of the dialect's folders. */
     std::string name;
     ConnType kind = ConnMySQL;
 
-    /** The server of all cases that name none. */
+    /** The server version for cases that do not specify one. */
     int32_t version = 0;
 
-    /** What runs its lexer and parser, and then writes the tree (`tests/questions/tree.h`). */
+    /** Creates the driver that runs the lexer and the parser, and prints the tree (`tests/questions/tree.h`). */
     std::unique_ptr<ParseDriver> (*newTreeDriver)() = nullptr;
 
-    /** Makes the driver that runs the lexer and the first pass, and prints the words (`tests/questions/words.h`). */
+    /** Creates the driver that runs the lexer and the first pass, and prints the words (`tests/questions/words.h`). */
     std::unique_ptr<ParseDriver> (*newWordsDriver)() = nullptr;
 
-    /** What may stand between two statements. */
+    /** The strings that can separate two statements. */
     std::vector<std::string> separators = {"; "};
 
-    /** What stands before and after the statements of a stored program, which declares `variable` if it can. */
+    /** The text before and after the statements of a stored program, and the variable that it declares, if any. */
     std::string programStart, programEnd, variable;
 
-    /** The words that its rules and its look-ahead know. */
+    /** The keywords that the dialect's grammar and look-ahead use. */
     const Keywords *vocabulary = nullptr;
 
-    /** Those of them that are no names here, although the list for hosts does not have them. */
-    std::vector<std::string> neverNames;
+    /** Keywords that the parser never accepts as identifiers, although they are not reported to hosts as reserved. */
+    std::vector<std::string> neverIdentifiers;
 
-    /** Those that are names anywhere but in FROM, where they begin a join: the LEFT of `FROM t left`. */
-    std::vector<std::string> keywordsOfFrom;
+    /** Keywords that are identifiers everywhere except in a FROM clause, such as LEFT in `FROM t left`. */
+    std::vector<std::string> keywordsInFrom;
 
-    /** Those that begin a statement even before `:=`. */
+    /** Keywords that begin a statement even when `:=` follows. */
     std::vector<std::string> neverAssigned;
 
-    /** Texts of its own in which any other of them may stand in place of each %: variables, labels, targets. */
-    std::vector<std::string> placesOfNames;
+    /** Dialect-specific SQL in which each % marks a position where any other keyword is a valid identifier. */
+    std::vector<std::string> identifierTemplates;
 
-    /** Long texts of its own, which must take time in a straight line like those of all dialects. */
+    /** Dialect-specific long texts that must be parsed in linear time, in addition to those for all dialects. */
     std::vector<Shape> longShapes;
 
     std::unique_ptr<ZerudParser> newParser() const {
@@ -67,7 +68,7 @@ struct Dialect {
         return true;
     }
 
-    /** Null for a kind without a grammar. */
+    /** Returns null for a server kind that has no parser. */
     static const Dialect *of(ConnType kind) {
         for (const Dialect &dialect : all()) {
             if (dialect.kind == kind)

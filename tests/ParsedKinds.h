@@ -5,7 +5,7 @@
 
 #include "frame/ZerudParser.h"
 
-/** A parser object for a recent server; null for a kind that has none. */
+/** Creates a parser for a recent server version. Returns null for a server kind that has no parser. */
 inline std::unique_ptr<ZerudParser> newRecentParser(ConnType kind) {
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(kind));
     if (parser != nullptr)
@@ -13,7 +13,7 @@ inline std::unique_ptr<ZerudParser> newRecentParser(ConnType kind) {
     return parser;
 }
 
-/** The kinds of server that have a grammar. */
+/** The server kinds that have a parser. */
 inline std::vector<ConnType> parsedKinds() {
     std::vector<ConnType> kinds;
     for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {

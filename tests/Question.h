@@ -6,11 +6,11 @@
 #include "Case.h"
 
 /**
- * What a case can ask. Each file of `tests/questions/` holds one and makes it known with a static object:
+ * A question that a case can ask the library. The files in `tests/questions/` register them with static objects:
  *
  *     static Question complete("complete", [](const Case &asked) { ...; return answer; });
  *
- * An answer is text, each line with its line break.
+ * The answer is text in which every line ends with a line break.
  */
 class Question {
 public:

@@ -2,7 +2,7 @@
 
 #include <string>
 
-/** `piece`, `count` times in a row. */
+/** Returns `piece` repeated `count` times. */
 inline std::string repeated(const std::string &piece, size_t count) {
     std::string text;
     text.reserve(piece.size() * count);
@@ -11,7 +11,7 @@ inline std::string repeated(const std::string &piece, size_t count) {
     return text;
 }
 
-/** Texts of one kind in any size: `start`, `open` so many times, `middle`, and `close` as often as `open`. */
+/** A pattern for texts of any size: `start`, then `open` repeated, then `middle`, then `close` repeated as often. */
 struct Shape {
     std::string start, open, middle = "", close = "";
 

@@ -7,7 +7,7 @@
 
 #include "Question.h"
 
-/** Runs the cases of one file. With ZERUD_REWRITE set, the file takes the answers as they are. */
+/** Runs the cases of one file. If ZERUD_REWRITE is set, writes the actual answers back to the file. */
 class CaseFile : public testing::Test {
 public:
     explicit CaseFile(std::string path) : path(std::move(path)) {}
@@ -18,10 +18,10 @@ public:
         for (Case &written : cases) {
             auto question = Question::all().find(written.question);
             ASSERT_NE(question, Question::all().end()) << "no question " << written.question;
-            bool takesAnswer = rewrite; // of the first dialect: the others must agree
+            bool recordsAnswer = rewrite; // Record the first dialect's answer; the others must match it.
             for (const Case &asked : written.inEachDialect()) {
                 std::string answer = question->second(asked);
-                if (std::exchange(takesAnswer, false))
+                if (std::exchange(recordsAnswer, false))
                     written.expected = answer;
                 EXPECT_EQ(written.expected, answer) << path << ":" << asked.line << ": " << asked.title << "\n"
                                                     << asked.source;
@@ -35,7 +35,7 @@ private:
     std::string path;
 };
 
-/** Makes each case file of a folder of `tests/` known as a test. */
+/** Registers each case file in a subfolder of `tests/` as a test. */
 static void registerCases(const std::string &folder) {
     std::filesystem::path root = std::filesystem::path(TESTS) / folder;
     if (!std::filesystem::exists(root))

@@ -1,6 +1,7 @@
 #!/bin/sh
-# turkish.sh TESTS: runs the text cases and the tests of words and names in a locale where i is not the small I.
-# Skipped (77) where the system has no sources to build that locale from.
+# turkish.sh TESTS: runs the text cases and the tests of reserved words and identifiers in a Turkish locale, where the
+# lower case of I is not i.
+# Exits with 77 (skipped) if the system lacks the sources to build that locale.
 set -eu
 locales=$(mktemp -d)
 trap 'rm -rf "$locales"' EXIT

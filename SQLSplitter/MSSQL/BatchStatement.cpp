@@ -22,24 +22,30 @@ static bool startsStatement(std::string_view text) {
 }
 
 /**
- * Whether the word between these texts is a label. A colon has other uses too: `geometry::Point(1, 2, 0)`,
- * `JSON_OBJECT(name: 1)`, and `C:\data` in a command to the client.
+ * Whether the word between `before` and `ahead` is a label. A colon has other uses too: `geometry::Point(1, 2, 0)`,
+ * `JSON_OBJECT(name: 1)`, and `C:\data` in a client command.
  */
 bool BatchStatement::isLabel(std::string_view before, std::string_view ahead) const {
     if (ahead.substr(0, 1) != ":" || isOneOf(ahead.substr(1, 1), {":", "\\"}))
         return false;
-    // No label stands inside parentheses. If it starts a line and a statement follows, they were left unclosed.
+    // A label cannot appear inside parentheses. But if the word starts a line and a statement follows the colon, the
+    // parentheses are assumed to be unclosed.
     if (openParentheses > 0)
         return endsAtLineStart(before) && startsStatement(ahead.substr(1));
     size_t last = before.find_last_not_of(BlanksOfLine);
     return last == std::string_view::npos || before[last] != ',';
 }
 
-/** Whether the semicolon before this text has a string on either side: OPENROWSET('p', 'db';'user';N'pw', t). */
+/** Whether the semicolon before `ahead` has a string on both sides: `OPENROWSET('p', 'db';'user';N'pw', t)`. */
 bool BatchStatement::isBetweenStrings(std::string_view ahead) const {
     bool followsString = afterComments(afterString).size() == ahead.size() + 1;
     std::string_view next = afterComments(ahead);
     return followsString && (next.substr(0, 1) == "'" || isWord(next.substr(0, 2), "N'"));
+}
+
+/** Whether the END before `ahead` closes a block, unlike those in AS ROW END and END CONVERSATION. */
+bool BatchStatement::endClosesBlock(std::string_view ahead) const {
+    return openBlocks > 0 && wordsAfterAlways != WordsToRowEnd && !continuesWith(ahead, {"CONVERSATION"});
 }
 
 void BatchStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
@@ -61,12 +67,12 @@ void BatchStatement::checkKeyword(std::string_view before, std::string_view word
     if (isWord(word, "CASE")) {
         ++openCases;
     } else if (isWord(word, "BEGIN")) {
-        openCases = 0; // No CASE holds a BEGIN, so one that is open lacks its END.
+        openCases = 0; // A CASE cannot contain BEGIN, so any open CASE is missing its END.
         openBlocks += !continuesWith(ahead, {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"});
     } else if (isWord(word, "END")) {
         if (openCases > 0)
             --openCases;
-        else if (openBlocks > 0 && wordsAfterAlways != 3 && !continuesWith(ahead, {"CONVERSATION"}))
+        else if (endClosesBlock(ahead))
             --openBlocks;
     } else if (isWord(word, "GOTO")) {
         inBatchBody = true;
@@ -77,7 +83,7 @@ void BatchStatement::checkKeyword(std::string_view before, std::string_view word
     }
 }
 
-bool BatchStatement::holdsDelimiter(std::string_view ahead) {
+bool BatchStatement::continuesAfterDelimiter(std::string_view ahead) {
     bool separatesArguments = openParentheses > 0 && isBetweenStrings(ahead);
     afterString = {};
     if (separatesArguments)

@@ -3,35 +3,40 @@
 #include <string_view>
 
 /**
- * Follows the words of a T-SQL statement, to know which semicolon ends it.
+ * Tracks the tokens of a T-SQL statement to decide which semicolon ends it.
  *
- * It goes on after the semicolons of its blocks and after one that an ELSE follows. Once it turns out to be a stored
- * program, or to jump to a label or have one, it takes the whole rest of its batch: the server wants that in one piece.
+ * A statement continues after a semicolon that is inside a block or is followed by ELSE. A statement that defines a
+ * stored program, or contains a GOTO or a label, extends to the end of its batch, because the server must receive that
+ * text in one piece.
  */
 class BatchStatement {
 public:
-    /** Takes the next word. `before` and `ahead` are the texts around it. */
+    /** Processes the next word. `before` is the text before the word, and `ahead` is the text after it. */
     void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead);
 
-    /** Takes a string, with the text after it. */
+    /** Processes a string literal, given the text after it. */
     void checkString(std::string_view ahead) { afterString = ahead; }
 
-    /** Takes a parenthesis. */
+    /** These process an opening and a closing parenthesis. */
     void open() { ++openParentheses; }
     void close() { openParentheses -= openParentheses > 0; }
 
-    /** Whether no word was read yet, so that a colon starts a line with a command to the client. */
+    /** Whether no word has been read yet. In that case `:` or `!` starts a client command: `:setvar owner dbo`. */
     bool isBeforeStart() const { return keywordState == Start; }
 
-    /** Takes a semicolon; true when the statement goes on after it. */
-    bool holdsDelimiter(std::string_view ahead);
+    /** Processes a semicolon, given the text after it. Returns true if the statement continues. */
+    bool continuesAfterDelimiter(std::string_view ahead);
 
-    /** Whether the semicolon that ends the statement belongs to it: the server refuses a MERGE without one. */
+    /** Whether the terminating semicolon is part of the statement. The server rejects a MERGE without one. */
     bool keepsSemicolon() const { return inMerge; }
 
 private:
     bool isLabel(std::string_view before, std::string_view ahead) const;
     bool isBetweenStrings(std::string_view ahead) const;
+    bool endClosesBlock(std::string_view ahead) const;
+
+    /** In GENERATED ALWAYS AS ROW END, the third word after ALWAYS is an END that does not close a block. */
+    static constexpr unsigned WordsToRowEnd = 3;
 
     enum { Start, AfterCreate, Inside } keywordState = Start;
     bool inBatchBody = false;
@@ -39,6 +44,6 @@ private:
     unsigned openBlocks = 0;
     unsigned openCases = 0;
     unsigned openParentheses = 0;
-    unsigned wordsAfterAlways = 3; ///< the third is no END of a block: GENERATED ALWAYS AS ROW END
-    std::string_view afterString;  ///< the text after the last string since the last semicolon
+    unsigned wordsAfterAlways = WordsToRowEnd; ///< initialised so that the first word is already beyond that END
+    std::string_view afterString;              ///< the text after the latest string; reset at each semicolon
 };

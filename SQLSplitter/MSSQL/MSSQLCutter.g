@@ -8,7 +8,7 @@ tokens { LAST_SEMICOLON; }
 #include "SQLSplitter/MSSQL/ZerudSplitterMSSQL.h"
 }
 
-DELIMITER    : ';' { if (QUARNSPLITTER->holdsDelimiter(textAhead(LEXER))) SKIP();
+DELIMITER    : ';' { if (QUARNSPLITTER->continuesAfterDelimiter(textAhead(LEXER))) SKIP();
                      else if (QUARNSPLITTER->statement.keepsSemicolon()) $type = LAST_SEMICOLON; } ;
 IDENT        : WORD { if (QUARNSPLITTER->endsAtWord(LEXER)) $type = DELIMITER; else SKIP(); } ; // GO
 IDENT_QUOTED : '"' { skipPast(LEXER, "\""); SKIP(); }

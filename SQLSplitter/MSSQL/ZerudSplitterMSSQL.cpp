@@ -2,7 +2,7 @@
 
 #include "SQLSplitter/DialectSplitters.h"
 
-// Generated, with the names of its tokens as macros: it comes last.
+// This generated header defines the token names as macros, so it must be included last.
 #include "SQLSplitter/MSSQL/MSSQLCutter.h"
 
 bool ZerudSplitterMSSQL::endsAtWord(pANTLR3_LEXER lexer) {

@@ -9,10 +9,12 @@ public:
 
     void setCutGoOnly(bool only) override { cutGoOnly = only; }
 
-    /** Takes a semicolon; true when the statement goes on after it. */
-    bool holdsDelimiter(std::string_view ahead) { return cutGoOnly || statement.holdsDelimiter(ahead); }
+    /** Processes a semicolon, given the text after it. Returns true if the statement continues. */
+    bool continuesAfterDelimiter(std::string_view ahead) {
+        return cutGoOnly || statement.continuesAfterDelimiter(ahead);
+    }
 
-    /** Takes the word that the lexer has matched; true when it is a GO that ends the batch. */
+    /** Processes the word that the lexer has matched. Returns true if it is a GO that ends the batch. */
     bool endsAtWord(pANTLR3_LEXER lexer);
 
 private:
@@ -20,7 +22,7 @@ private:
     size_t firstAffected(const char *text, uint64_t position) const override;
 
     bool cutGoOnly = false;
-    bool lastCutGoOnly = false; ///< the setting that `ranges` were cut with
+    bool lastCutGoOnly = false; ///< the value of `cutGoOnly` when `ranges` was computed
 };
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterMSSQL>(LEXER)

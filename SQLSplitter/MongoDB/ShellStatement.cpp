@@ -18,9 +18,11 @@ bool ShellStatement::endsWithBrace(std::string_view ahead) {
         return false;
     if (next.empty() || isWordCharacter(next[0]))
         return true;
-    if (next[0] == ';') // Nothing stands before it, unless an ELSE follows: if (a) b = {}; else b = 1;
+    // A semicolon after the brace ends an empty statement, unless `else` etc. follows: if (a) b = {}; else b = 1;
+    if (next[0] == ';')
         return endsBeforeSemicolon(next.substr(1));
-    // On the same line these signs go on with the value: var a = function () { return 1; }();
+    // A quote, `{` or backslash always starts a new statement. `(`, `[`, `+` and `-` do so only on a new line; on the
+    // same line they continue the expression: var a = function () { return 1; }();
     std::string_view between = ahead.substr(0, ahead.size() - next.size());
     bool startsLine = !fromLineBreak(between).empty();
     return std::string_view(startsLine ? "\"'{\\([+-" : "\"'{\\").find(next[0]) != std::string_view::npos;

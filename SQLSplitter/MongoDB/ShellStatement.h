@@ -3,8 +3,8 @@
 #include <string_view>
 
 /**
- * Follows a statement of the shell's JavaScript, to know where it ends: outside of all brackets, at a semicolon or with
- * a closing brace, unless the text after goes on with it.
+ * Tracks a JavaScript statement of the MongoDB shell to find its end. A statement ends at a semicolon or a closing
+ * brace outside all brackets, unless the text that follows continues it. These are three statements:
  *
  *     if (a) { b(); } else c();
  *     var f = function () { return 1; }
@@ -12,23 +12,23 @@
  */
 class ShellStatement {
 public:
-    /** Takes the next word, with the period before it. */
+    /** Processes the next word. A property name includes its leading period, so `c.do` contains no keyword. */
     void checkKeyword(std::string_view word);
 
-    /** Takes a bracket of any kind. */
+    /** These process an opening and a closing bracket of any kind. */
     void open() { ++depth; }
     void close() { depth -= depth > 0; }
 
-    /** Takes a closing brace, with the text after it; true when the statement ends with it. */
+    /** Processes a closing brace, given the text after it. Returns true if the brace ends the statement. */
     bool endsWithBrace(std::string_view ahead);
 
-    /** Whether the statement ends before a semicolon that has this text after it. */
+    /** Whether a semicolon ends the statement, given the text after the semicolon. */
     bool endsBeforeSemicolon(std::string_view ahead) const;
 
 private:
-    /** Whether the text starts with a word that starts no statement, and so belongs to this one. */
+    /** Whether `next` starts with a keyword that continues this statement, such as `else`. */
     bool continuesWith(std::string_view next) const;
 
     long depth = 0;            ///< how many brackets are open
-    bool expectsWhile = false; ///< a `do` is open
+    bool expectsWhile = false; ///< a `do` has been read, but not yet its `while`
 };

@@ -2,7 +2,7 @@
 
 #include "SQLSplitter/DialectSplitters.h"
 
-// Generated, with the names of its tokens as macros: it comes last.
+// This generated header defines the token names as macros, so it must be included last.
 #include "SQLSplitter/MongoDB/MongoDBCutter.h"
 
 void ZerudSplitterMongoDB::cutStatements(const char *text, uint64_t length, uint64_t offset) {
@@ -11,7 +11,8 @@ void ZerudSplitterMongoDB::cutStatements(const char *text, uint64_t length, uint
 }
 
 size_t ZerudSplitterMongoDB::firstAffected(const char *text, uint64_t position) const {
-    // A closing brace looks past an empty statement: if (a) b = {}; else b = 1;
+    // Go back one more statement, because the look-ahead from a closing brace reaches past an empty statement:
+    // if (a) b = {}; else b = 1;
     size_t first = ZerudSplitter::firstAffected(text, position);
     return first > 0 ? first - 1 : 0;
 }

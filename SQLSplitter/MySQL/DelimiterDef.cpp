@@ -12,7 +12,7 @@ size_t DelimiterDef::advance(size_t count, char c) const {
     return count + (text[count] == c);
 }
 
-bool DelimiterDef::readUpToEnd(std::string_view rest) {
+bool DelimiterDef::matchesAt(std::string_view rest) {
     if (rest.size() < text.size())
         return false;
     if (unread > rest.size()) {

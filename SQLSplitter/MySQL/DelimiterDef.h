@@ -5,19 +5,20 @@
 #include <string_view>
 #include <vector>
 
-/** What ends the statements from a place of the script on. */
+/** A statement delimiter, and the position in the script from which it applies. */
 class DelimiterDef {
 public:
-    /** `text` is not empty. */
+    /** `text` must not be empty. */
     DelimiterDef(std::string_view text, uint64_t position);
 
     /**
-     * Whether the rest of a script starts with the delimiter. The places asked about never go back; then each character
-     * is read once, however long the delimiter is and however often the script nearly repeats it.
+     * Whether `rest`, a non-empty suffix of the script, starts with the delimiter. Successive calls must not move
+     * backwards in the script. The match uses the Knuth-Morris-Pratt algorithm, so each character is read only once,
+     * however long the delimiter is and however often the script nearly matches it.
      */
-    bool starts(std::string_view rest) { return rest[0] == text[0] && readUpToEnd(rest); }
+    bool isPrefixOf(std::string_view rest) { return rest[0] == text[0] && matchesAt(rest); }
 
-    /** Lets `starts` be asked about another script, or about an earlier place. */
+    /** Resets the matcher, so that `isPrefixOf` can be called for another script or an earlier position. */
     void rewind() { unread = SIZE_MAX; }
 
     bool isSemicolon() const { return text == std::string_view(";"); }
@@ -26,12 +27,13 @@ public:
     const uint64_t position;
 
 private:
-    bool readUpToEnd(std::string_view rest);
+    bool matchesAt(std::string_view rest);
 
-    /** How much of the delimiter a text ends with that had `count` of its characters at its end, and then gets `c`. */
+    /** Returns how many characters of the delimiter match after reading `c`, if `count` characters matched before. */
     size_t advance(size_t count, char c) const;
 
-    std::vector<size_t> overlaps; ///< for each beginning of the text, the longest shorter one that it ends with
-    size_t unread = SIZE_MAX;     ///< the number of characters at the end of the script that were not read yet
-    size_t found = 0;             ///< how much of the delimiter stands right before them
+    /** For each prefix of the delimiter, the length of the longest shorter prefix that is also its suffix. */
+    std::vector<size_t> overlaps;
+    size_t unread = SIZE_MAX; ///< how many characters at the end of the script have not been read yet
+    size_t found = 0;         ///< how many characters of the delimiter match just before the unread text
 };

@@ -14,9 +14,9 @@ IDENT        : ( '.' | '@' )? LETTER {
                    else if (QUARNSPLITTER->checkdelim(LEXER)) $type = DELIMITER;
                    else { QUARNSPLITTER->checkKeyword(LEXER); SKIP(); }
                } ;
-IDENT_QUOTED : '`' { QUARNSPLITTER->statement.checkSign("`"); skipPast(LEXER, "`"); SKIP(); } ;
-STRING       : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPastEscaped(LEXER, '\''); SKIP(); }
-             | '"' { QUARNSPLITTER->statement.checkSign("\""); skipPastEscaped(LEXER, '"'); SKIP(); } ;
+IDENT_QUOTED : '`' { QUARNSPLITTER->statement.checkPunctuation("`"); skipPast(LEXER, "`"); SKIP(); } ;
+STRING       : '\'' { QUARNSPLITTER->statement.checkPunctuation("'"); skipPastEscaped(LEXER, '\''); SKIP(); }
+             | '"' { QUARNSPLITTER->statement.checkPunctuation("\""); skipPastEscaped(LEXER, '"'); SKIP(); } ;
 SL_COMMENT   : '#' {
                    if (QUARNSPLITTER->checkdelim(LEXER)) $type = DELIMITER;
                    else { skipLine(LEXER); SKIP(); }
@@ -30,7 +30,7 @@ ML_COMMENT   : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
 WHITESPACES  : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
 OTHER        : '\u0000'..'\u00FF' {
                    if (QUARNSPLITTER->checkdelim(LEXER)) $type = DELIMITER;
-                   else { QUARNSPLITTER->statement.checkSign(matched(LEXER)); SKIP(); }
+                   else { QUARNSPLITTER->statement.checkPunctuation(matched(LEXER)); SKIP(); }
                } ;
 
 fragment LETTER : '$' | '0'..'9' | 'A'..'Z' | '_' | 'a'..'z' | '\u0080'..'\u00FF' ;

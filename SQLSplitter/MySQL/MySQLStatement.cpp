@@ -7,7 +7,7 @@ static std::string_view afterComments(std::string_view text) {
     return afterComments(text, SpacedDashComments | HashComments | BlockComments);
 }
 
-/** Whether the word, with this text after it, is the keyword of a block. A FOR is one in FOR i IN 1..3 DO only. */
+/** Whether `word` is `keyword` and starts a block. FOR does so only in a loop header: `FOR i IN 1..3 DO`. */
 static bool startsBlock(std::string_view word, std::string_view keyword, std::string_view ahead) {
     if (!isWord(word, keyword))
         return false;
@@ -18,8 +18,8 @@ static bool startsBlock(std::string_view word, std::string_view keyword, std::st
     return isWord(firstWord(afterComments(ahead)), "IN");
 }
 
-bool MySQLStatement::beginsBelow(std::string_view before, std::string_view word, std::string_view ahead) const {
-    return isWord(word, "BEGIN") && bracketDepth <= 0 && startsBlockBelow(before, previous, afterComments(ahead));
+bool MySQLStatement::isBeginOnNewLine(std::string_view before, std::string_view word, std::string_view ahead) const {
+    return isWord(word, "BEGIN") && bracketDepth <= 0 && startsBlockOnNewLine(before, previous, afterComments(ahead));
 }
 
 void MySQLStatement::checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
@@ -29,46 +29,48 @@ void MySQLStatement::checkKeyword(std::string_view before, std::string_view word
         keywordState = AfterCreate;
     else if (keywordState == AfterCreate)
         checkKind(before, word);
-    else if (keywordState == Head && bracketDepth <= 0)
-        checkHead(word, ahead);
-    else if (keywordState == OtherCreate && beginsBelow(before, word, ahead))
-        checkHead(word, ahead);
+    else if (keywordState == Header && bracketDepth <= 0)
+        checkHeader(word, ahead);
+    else if (keywordState == OtherCreate && isBeginOnNewLine(before, word, ahead))
+        checkHeader(word, ahead);
     previous = word;
 }
 
 void MySQLStatement::checkKind(std::string_view before, std::string_view word) {
-    // The words of an account have no blanks between them: DEFINER = bob@db-1.example.com
+    // An account name consists of several words with no whitespace between them: DEFINER = bob@db-1.example.com
     bool isAccount = previous == "=" || word[0] == '@' || static_cast<unsigned char>(before.back()) > ' ';
     if (isOneOf(word, {"EVENT", "FUNCTION", "PROCEDURE", "TRIGGER"}))
-        keywordState = Head;
+        keywordState = Header;
     else if (!isOneOf(word, {"AGGREGATE", "DEFINER", "OR", "REPLACE"}) && !isAccount)
         keywordState = OtherCreate;
 }
 
-void MySQLStatement::checkHead(std::string_view word, std::string_view ahead) {
+void MySQLStatement::checkHeader(std::string_view word, std::string_view ahead) {
     if (isOneOf(previous, {"EVENT", "FUNCTION", "PROCEDURE", "TRIGGER"}))
-        return; // IF NOT EXISTS
+        return; // The word is the program's name, or the IF of IF NOT EXISTS.
     for (std::string_view start : {"BEGIN", "CASE", "FOR", "IF", "LOOP", "REPEAT", "WHILE"})
         if (startsBlock(word, start, ahead)) {
             keywordState = Body;
             bodyStart = start;
-            openBlocks = start != "IF"; // which opens with its THEN
+            openBlocks = start != "IF"; // An IF block is counted at its THEN.
         }
-    if (isOneOf(word, {"CALL", "DELETE", "DROP", "INSERT", "REPLACE", "RETURN", "SELECT", "SET", "UPDATE", "WITH"}) &&
-        !isOneOf(previous, {"AFTER", "BEFORE", "CHARACTER", "RETURNS"}))
-        keywordState = Other; // The body is a plain statement.
+    bool isStatementKeyword =
+        isOneOf(word, {"CALL", "DELETE", "DROP", "INSERT", "REPLACE", "RETURN", "SELECT", "SET", "UPDATE", "WITH"});
+    // These keywords also occur in the header: AFTER INSERT, CHARACTER SET, RETURNS SET('a', 'b').
+    if (isStatementKeyword && !isOneOf(previous, {"AFTER", "BEFORE", "CHARACTER", "RETURNS"}))
+        keywordState = Other; // The body is a simple statement, not a block.
 }
 
 void MySQLStatement::checkBody(std::string_view before, std::string_view word, std::string_view ahead) {
     bool startsStatement =
         openCases == 0 && isOneOf(previous, {";", ":", "BEGIN", "DO", "ELSE", "LOOP", "REPEAT", "THEN"});
+    auto blockMayStart = [&] { return startsStatement || inHandler || isBeginOnNewLine(before, word, ahead); };
     if (isWord(word, "END")) {
         if (openCases > 0)
-            openCases -= !isOneOf(previous, {"CASE", "ELSE", "THEN", "WHEN"}); // There it is a column.
+            openCases -= !isOneOf(previous, {"CASE", "ELSE", "THEN", "WHEN"}); // After these, `end` is a column.
         else if (openBlocks > 0 && endsBlock(before, ahead) && --openBlocks == 0)
             keywordState = Other;
-    } else if ((startsStatement || inHandler || beginsBelow(before, word, ahead)) &&
-               startsBlock(word, bodyStart, ahead)) {
+    } else if (blockMayStart() && startsBlock(word, bodyStart, ahead)) {
         ++openBlocks;
     } else if (isWord(word, "CASE")) {
         openCases += !startsStatement && !isWord(previous, "END");
@@ -83,15 +85,16 @@ bool MySQLStatement::endsBlock(std::string_view before, std::string_view ahead) 
     ahead = afterComments(ahead);
     std::string_view kind = firstWord(ahead);
     if (!isWord(bodyStart, "BEGIN"))
-        return isWord(kind, bodyStart) && (bodyStart != "FOR" || previous == ";"); // ORDER BY end FOR UPDATE
+        return isWord(kind, bodyStart) && (bodyStart != "FOR" || previous == ";"); // not in ORDER BY end FOR UPDATE
     if (isOneOf(kind, {"CASE", "FOR", "IF", "LOOP", "REPEAT", "WHILE"}))
         return false;
-    // Elsewhere it is a name, unless the last statement of the block is still being typed.
-    bool isAlone = endsAtLineStart(before) && ahead.substr(0, 1) == ";";
-    return isOneOf(previous, {";", "BEGIN"}) || (isAlone && previous != ",");
+    // END closes the block where a statement could start. Elsewhere it is an identifier, unless `END;` starts a line:
+    // then the last statement of the block is still being typed.
+    bool isOnOwnLine = endsAtLineStart(before) && ahead.substr(0, 1) == ";";
+    return isOneOf(previous, {";", "BEGIN"}) || (isOnOwnLine && previous != ",");
 }
 
-bool MySQLStatement::holdsDelimiter() {
+bool MySQLStatement::continuesAfterDelimiter() {
     previous = ";";
     openCases = 0;
     inHandler = false;

@@ -4,50 +4,51 @@
 #include <string_view>
 
 /**
- * Follows the words of a statement, to know whether the body of a stored program is open: its semicolons do not end it.
+ * Tracks the tokens of a statement to decide whether the body of a stored program is open. Semicolons inside the body
+ * do not end the statement.
  *
  *     CREATE PROCEDURE p() BEGIN IF a THEN BEGIN ...; END; END IF; SELECT b AS end; END
  *
- * The body is one block, and is closed when as many blocks of its kind have ended as were opened. Blocks of the other
- * kinds need no counting, since an END says which one of them it ends.
+ * The body is a single block (BEGIN, IF, LOOP and so on), and it is complete when every block of that same kind has
+ * been closed. Blocks of other kinds need not be counted, because each END names the kind that it closes.
  */
 class MySQLStatement {
 public:
-    /** Whether there is more of it than blanks and comments. */
+    /** Whether the statement contains anything other than whitespace and comments so far. */
     bool hasBegun() const { return !previous.empty(); }
 
-    /** Takes the next word. `before` and `ahead` are the texts around it. */
+    /** Processes the next word. `before` is the text before the word, and `ahead` is the text after it. */
     void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead);
 
-    /** Takes the next sign; of what is quoted that is the quote. */
-    void checkSign(std::string_view sign) {
-        bracketDepth += (sign == "(") - (sign == ")");
-        previous = sign;
+    /** Processes an operator or punctuation character. A quoted token is represented by its opening quote. */
+    void checkPunctuation(std::string_view punctuation) {
+        bracketDepth += (punctuation == "(") - (punctuation == ")");
+        previous = punctuation;
     }
 
-    /** Takes a semicolon; true when it stands in the body and ends nothing but a statement there. */
-    bool holdsDelimiter();
+    /** Processes a semicolon. Returns true if it is inside the body, where it only ends an inner statement. */
+    bool continuesAfterDelimiter();
 
 private:
     void checkKind(std::string_view before, std::string_view word);
-    void checkHead(std::string_view word, std::string_view ahead);
+    void checkHeader(std::string_view word, std::string_view ahead);
     void checkBody(std::string_view before, std::string_view word, std::string_view ahead);
     bool endsBlock(std::string_view before, std::string_view ahead) const;
 
-    /** Whether the word is a BEGIN that starts a block, although nothing above it ends a statement or a head. */
-    bool beginsBelow(std::string_view before, std::string_view word, std::string_view ahead) const;
+    /** Whether the word is a BEGIN that starts a block on a new line, after an unfinished statement or header. */
+    bool isBeginOnNewLine(std::string_view before, std::string_view word, std::string_view ahead) const;
 
     enum {
         Other,
         AfterCreate,
-        OtherCreate, ///< of what is no program, unless its kind is misspelt
-        Head,
+        OtherCreate, ///< a CREATE or ALTER of something other than a program, or with a misspelt PROCEDURE etc.
+        Header,
         Body
     } keywordState = Other;
-    std::string_view previous; ///< the last word or sign
+    std::string_view previous; ///< the previous token
     int bracketDepth = 0;
-    std::string_view bodyStart; ///< the keyword that the body starts with, and each block that counts
+    std::string_view bodyStart; ///< the first keyword of the body; only blocks of this kind are counted
     size_t openBlocks = 0;
     size_t openCases = 0;   ///< CASE expressions
-    bool inHandler = false; ///< a block may start after the conditions of the handler
+    bool inHandler = false; ///< in a handler declaration, where a block may follow the conditions
 };

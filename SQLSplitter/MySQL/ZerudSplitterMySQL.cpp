@@ -4,7 +4,7 @@
 
 #include "SQLSplitter/DialectSplitters.h"
 
-// Generated, with the names of its tokens as macros: it comes last.
+// This generated header defines the token names as macros, so it must be included last.
 #include "SQLSplitter/MySQL/MySQLCutter.h"
 
 static constexpr std::string_view Command = "DELIMITER";
@@ -26,7 +26,8 @@ void ZerudSplitterMySQL::cutStatements(const char *text, uint64_t length, uint64
 }
 
 size_t ZerudSplitterMySQL::firstAffected(const char *text, uint64_t position) const {
-    // Whether a line is a command depends on all of it, and until it is one it may hold many statements: DELIMITER ;;;x
+    // Whether a line is a DELIMITER command depends on the whole line, and a line that is not a command may contain
+    // many statements: `DELIMITER ;;;x`. So an edit in such a line counts as an edit at the line's first word.
     const std::string_view unchanged(text, position);
     auto lineBreak = std::find_if(unchanged.rbegin(), unchanged.rend(), [](char c) { return c == '\n' || c == '\r'; });
     size_t wordStart = unchanged.find_first_not_of(BlanksOfLine, static_cast<size_t>(unchanged.rend() - lineBreak));
@@ -35,7 +36,7 @@ size_t ZerudSplitterMySQL::firstAffected(const char *text, uint64_t position) co
     return ZerudSplitter::firstAffected(text, mayBeCommand ? std::min<uint64_t>(wordStart, position) : position);
 }
 
-/** The word or quoted text that the rest of a DELIMITER line sets as delimiter. */
+/** Returns the delimiter that a DELIMITER command sets: the first word or quoted string in the rest of its line. */
 static std::string_view delimiterOf(std::string_view line) {
     line.remove_prefix(std::min(line.find_first_not_of(BlanksOfLine), line.size()));
     bool quoted = !line.empty() && (line[0] == '\'' || line[0] == '"' || line[0] == '`');
@@ -43,13 +44,15 @@ static std::string_view delimiterOf(std::string_view line) {
 }
 
 /**
- * Whether a line that starts with DELIMITER is a command inside a statement too, which then lacks its delimiter. It may
- * as well be a line of the statement, with a column of that name: `delimiter CHAR(1),` or `delimiter = ';'`.
+ * Whether a line that starts with DELIMITER in the middle of a statement is a command, in which case the statement is
+ * unterminated. `line` is the text after the keyword. The line could also continue the statement with a column of that
+ * name, as in `delimiter CHAR(1),` or `delimiter = ';'`, so only typical delimiter characters are accepted.
  */
 static bool interruptsStatement(std::string_view line) {
     size_t first = line.find_first_not_of(BlanksOfLine);
     size_t after = std::min(line.find_first_not_of("$;/|\\#%&@!^~*", first), line.size());
-    return first > 0 && first < after && afterComments(line.substr(after), DashComments | HashComments).empty();
+    bool hasTypicalDelimiter = first > 0 && first < after;
+    return hasTypicalDelimiter && afterComments(line.substr(after), DashComments | HashComments).empty();
 }
 
 bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
@@ -65,7 +68,8 @@ bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
     if (statement.hasBegun() && !interruptsStatement(line))
         return false;
 
-    skipTo(lexer, afterLine.substr(afterLine.substr(0, 2) == "\r\n" ? 2 : !afterLine.empty()));
+    size_t lineBreakLength = afterLine.substr(0, 2) == "\r\n" ? 2 : !afterLine.empty();
+    skipTo(lexer, afterLine.substr(lineBreakLength));
     addDelimiter(std::string(delimiterOf(line)).c_str(), textBefore(lexer).size() + matched(lexer).size());
     takeIndentation(lexer);
     return true;
@@ -73,7 +77,7 @@ bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
 
 bool ZerudSplitterMySQL::checkdelim(pANTLR3_LEXER lexer) {
     std::string_view text = textFromToken(lexer);
-    if (!delimiter().starts(text) || (delimiter().isSemicolon() && statement.holdsDelimiter()))
+    if (!delimiter().isPrefixOf(text) || (delimiter().isSemicolon() && statement.continuesAfterDelimiter()))
         return false;
     skipTo(lexer, text.substr(delimiter().text.size()));
     return true;
@@ -81,18 +85,19 @@ bool ZerudSplitterMySQL::checkdelim(pANTLR3_LEXER lexer) {
 
 void ZerudSplitterMySQL::checkKeyword(pANTLR3_LEXER lexer) {
     std::string_view rest = textFromToken(lexer).substr(1);
-    while (!rest.empty() && isWordCharacter(rest[0]) && !delimiter().starts(rest))
+    while (!rest.empty() && isWordCharacter(rest[0]) && !delimiter().isPrefixOf(rest))
         rest.remove_prefix(1);
     skipTo(lexer, rest);
+    // Any other delimiter ends the statement even inside a block, so keywords only matter for the semicolon.
     if (delimiter().isSemicolon())
         statement.checkKeyword(textBefore(lexer), matched(lexer), rest);
     else
-        statement.checkSign(matched(lexer)); // No block holds another delimiter, so no word has a meaning.
+        statement.checkPunctuation(matched(lexer));
 }
 
 void ZerudSplitterMySQL::checkHyphen(pANTLR3_LEXER lexer) {
     if (textAhead(lexer).substr(0, 1) != "-")
-        statement.checkSign("-");
+        statement.checkPunctuation("-");
 }
 
 std::unique_ptr<ZerudSplitter> newMySQLSplitter() {

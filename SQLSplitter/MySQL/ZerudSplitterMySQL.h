@@ -13,16 +13,18 @@ public:
     void addDelimiter(const char *text, uint64_t position) override;
     const char *currentDelimiter() const override;
 
-    /** Whether the token starts with the client's command DELIMITER. The token then is its whole line. */
+    /** Whether the token starts a DELIMITER command. If so, applies the command and extends the token to its line. */
     bool checkdelimdef(pANTLR3_LEXER lexer);
 
-    /** Whether the token starts with a delimiter that ends the statement. The token then is the delimiter. */
+    /** Whether the token starts a delimiter that ends the statement. If so, extends the token over the delimiter. */
     bool checkdelim(pANTLR3_LEXER lexer);
 
-    /** Hands the word that the token starts to the statement. It ends where a delimiter starts: END$$. */
+    /** Extends the token to a whole word and passes it to the statement. A delimiter also ends a word: `END$$`. */
     void checkKeyword(pANTLR3_LEXER lexer);
 
-    /** Hands the token, a hyphen, to the statement. A row of hyphens counts as its last one, which may be in a comment.
+    /**
+     * Passes the token, a hyphen, to the statement unless another hyphen follows. A run of hyphens is thus represented
+     * by its last one, which may turn out to be part of a comment: `--- note`.
      */
     void checkHyphen(pANTLR3_LEXER lexer);
 
@@ -30,14 +32,14 @@ private:
     void cutStatements(const char *text, uint64_t length, uint64_t offset) override;
     size_t firstAffected(const char *text, uint64_t position) const override;
 
-    /** The delimiter in force. */
+    /** The delimiter currently in effect. */
     DelimiterDef &delimiter() { return delimiters.back(); }
 
-    /** In the order of the script. The first one, a semicolon, always stays. */
+    /** All delimiters in script order. The first entry, a semicolon, is never removed. */
     std::vector<DelimiterDef> delimiters = {DelimiterDef(";", 0)};
 };
 
-/** Whether the token, a hyphen, starts a comment: with a second one and a blank. `a--1` has none. */
+/** Whether the token, a hyphen, starts a comment. That takes a second hyphen and whitespace, so `a--1` has none. */
 inline bool startsDashComment(pANTLR3_LEXER lexer) {
     std::string_view ahead = textAhead(lexer);
     return ahead.substr(0, 1) == "-" && startsWithBlank(ahead.substr(1));

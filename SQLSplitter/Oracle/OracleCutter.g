@@ -8,9 +8,9 @@ tokens { LAST_SEMICOLON; }
 #include "SQLSplitter/Oracle/ZerudSplitterOracle.h"
 }
 
-DELIMITER    : ';' { if (QUARNSPLITTER->holdsDelimiter(textAhead(LEXER))) SKIP();
+DELIMITER    : ';' { if (QUARNSPLITTER->continuesAfterDelimiter(textAhead(LEXER))) SKIP();
                      else if (QUARNSPLITTER->statement.keepsSemicolon()) $type = LAST_SEMICOLON; } ;
-LAST_LINE    : ( '.' | '/' ) { if (QUARNSPLITTER->endsAtSlash(LEXER)) $type = DELIMITER; else SKIP(); } ;
+UNIT_END     : ( '.' | '/' ) { if (QUARNSPLITTER->endsAtSlash(LEXER)) $type = DELIMITER; else SKIP(); } ;
 IDENT        : ( '.' | ':' | '@' | '&' )? WORD { QUARNSPLITTER->checkKeyword(LEXER); SKIP(); } ;
 LABEL        : '<<' ' '* WORD? { QUARNSPLITTER->statement.checkLabel(); SKIP(); } ;
 RANGE        : '..' { SKIP(); } ; // 1..n
@@ -20,6 +20,6 @@ SL_COMMENT   : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT   : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
 LINE_END     : ( '\n' | '\r' ) { QUARNSPLITTER->statement.checkLineEnd(); SKIP(); } ;
 WHITESPACES  : ( '\t' | '\f' | ' ' )+ { SKIP(); } ;
-OTHER        : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkSign(matched(LEXER)); SKIP(); } ;
+OTHER        : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkPunctuation(matched(LEXER)); SKIP(); } ;
 
 fragment WORD : ( '#' | '$' | '0'..'9' | 'A'..'Z' | '_' | 'a'..'z' | '\u0080'..'\u00FF' )+ ;

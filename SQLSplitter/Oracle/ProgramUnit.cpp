@@ -7,7 +7,7 @@ static std::string_view afterComments(std::string_view text) {
     return afterComments(text, DashComments | BlockComments);
 }
 
-/** Whether a statement of SQL starts with the word. SET is left to the client, whose settings are far more common. */
+/** Whether the word starts a SQL statement. SET is omitted, because it is far more often a client command. */
 static bool startsSQL(std::string_view word) {
     return isOneOf(word, {"ADMINISTER", "ALTER",    "ANALYZE",   "ASSOCIATE",    "AUDIT",    "CALL",    "COMMENT",
                           "COMMIT",     "CREATE",   "DELETE",    "DISASSOCIATE", "DROP",     "EXPLAIN", "FLASHBACK",
@@ -19,7 +19,7 @@ bool ProgramUnit::startsRemark(std::string_view word) const {
     return keywordState == Start && isRemarkCommand(word);
 }
 
-void ProgramUnit::followWord(std::string_view word) {
+void ProgramUnit::trackWord(std::string_view word) {
     switch (keywordState) {
     case Start:
         checkStart(word);
@@ -28,8 +28,8 @@ void ProgramUnit::followWord(std::string_view word) {
         checkKind(word);
         break;
     case AfterType:
-        afterHeader = isWord(word, "BODY");
-        keywordState = afterHeader ? InUnit : InDefinition;
+        inHeader = isWord(word, "BODY");
+        keywordState = inHeader ? InUnit : InDefinition;
         break;
     case AfterWith:
         keywordState = isOneOf(word, {"FUNCTION", "PROCEDURE"}) ? UntilSlash : InQuery;
@@ -52,11 +52,11 @@ void ProgramUnit::checkStart(std::string_view word) {
         checkUnitWord(word);
     } else if (startsSQL(word)) {
         keywordState = isWord(word, "CREATE") ? AfterCreate : isWord(word, "WITH") ? AfterWith : InQuery;
-        if (knownKind == Empty) // not the line below CURSOR c IS
+        if (knownKind == Empty) // A query on the line after CURSOR c IS is still a fragment of a unit.
             knownKind = SQL;
     } else {
         keywordState = InCommand;
-        knownKind = isWord(word, "END") ? SpareEnd : Other;
+        knownKind = isWord(word, "END") ? UnmatchedEnd : Other;
     }
 }
 
@@ -64,38 +64,38 @@ void ProgramUnit::checkQueryWord(std::string_view before, std::string_view word,
     if (isWord(word, "WITH")) {
         keywordState = AfterWith;
     } else if (isWord(word, "CREATE")) {
-        // GRANT CREATE PROCEDURE names a privilege.
-        if (!isOneOf(previous, {",", "ACTIONS", "AUDIT", "GRANT", "NOAUDIT", "PRIVILEGES", "REVOKE"}) ||
-            isWord(firstWord(afterComments(ahead)), "OR"))
+        // In GRANT CREATE PROCEDURE, CREATE is part of a privilege. CREATE OR REPLACE never is.
+        bool mayBePrivilege = isOneOf(previous, {",", "ACTIONS", "AUDIT", "GRANT", "NOAUDIT", "PRIVILEGES", "REVOKE"});
+        if (!mayBePrivilege || isWord(firstWord(afterComments(ahead)), "OR"))
             keywordState = AfterCreate;
-    } else if (isBlockWord(word) && startsBlockBelow(before, previous, afterComments(ahead))) {
+    } else if (isBlockWord(word) && startsBlockOnNewLine(before, previous, afterComments(ahead))) {
         checkStart(word);
     }
 }
 
 void ProgramUnit::checkKind(std::string_view word) {
     if (isOneOf(word, {"OR", "REPLACE", "EDITIONABLE", "NONEDITIONABLE"}) ||
-        isOneOf(word, {"AND", "COMPILE", "RESOLVE", "NOFORCE", "MLE"})) // before JAVA and MODULE
+        isOneOf(word, {"AND", "COMPILE", "RESOLVE", "NOFORCE", "MLE"})) // modifiers of JAVA and MODULE
         return;
-    afterHeader = isOneOf(word, {"FUNCTION", "PROCEDURE", "PACKAGE"});
-    keywordState = afterHeader || isWord(word, "TRIGGER") ? InUnit
-                   : isWord(word, "TYPE")                 ? AfterType
-                   : isWord(word, "LIBRARY")              ? InDefinition
-                   : isOneOf(word, {"JAVA", "MODULE"})    ? UntilSlash
-                                                          : InQuery;
+    inHeader = isOneOf(word, {"FUNCTION", "PROCEDURE", "PACKAGE"});
+    keywordState = inHeader || isWord(word, "TRIGGER") ? InUnit
+                   : isWord(word, "TYPE")              ? AfterType
+                   : isWord(word, "LIBRARY")           ? InDefinition
+                   : isOneOf(word, {"JAVA", "MODULE"}) ? UntilSlash
+                                                       : InQuery;
     if (keywordState != InQuery)
-        knownKind = Created;
+        knownKind = StoredUnit;
 }
 
 void ProgramUnit::checkUnitWord(std::string_view word) {
     if (afterEnd && close(word))
         return;
     if (isOneOf(word, {"IS", "AS"})) {
-        if (afterHeader)
+        if (inHeader)
             blockStack.push_back(Declarations);
-        afterHeader = false;
+        inHeader = false;
     } else if (isOneOf(word, {"FUNCTION", "PROCEDURE"})) {
-        afterHeader = true;
+        inHeader = true;
     } else if (isWord(word, "DECLARE") || (blockStack.empty() && isWord(word, "COMPOUND"))) {
         blockStack.push_back(Declarations);
     } else if (isWord(word, "BEGIN")) {
@@ -117,7 +117,7 @@ bool ProgramUnit::close(std::string_view word) {
     Level closed = blockStack.back();
     if (closed == Statements && isOneOf(word, {"IF", "LOOP"}))
         return true;
-    // A part of a compound trigger is over, and the next one may start: END BEFORE STATEMENT.
+    // A section of a compound trigger has ended, and another may follow: END BEFORE STATEMENT.
     if (closed == Statements && isOneOf(word, {"BEFORE", "AFTER", "INSTEAD"})) {
         blockStack.back() = Declarations;
         return true;
@@ -138,21 +138,23 @@ void ProgramUnit::checkLineEnd() {
         keywordState = bracketDepth > 0 ? InQuery : Start;
 }
 
-bool ProgramUnit::holdsDelimiter(std::string_view ahead) {
+bool ProgramUnit::continuesAfterDelimiter(std::string_view ahead) {
     if (keywordState == UntilSlash)
         return true;
     if (!keepsSemicolon())
         return false;
     if (afterEnd)
         close({});
-    afterHeader = false;
+    inHeader = false;
     if (!blockStack.empty()) {
         if (blockStack.back() == CaseExpression)
-            blockStack.back() = Statements; // It is a CASE statement.
+            blockStack.back() = Statements; // Only a CASE statement can contain a semicolon.
         return true;
     }
+    // The unit is complete. It still includes the whitespace and comments up to a slash line or the end of the text.
     std::string_view next = afterComments(ahead).substr(0, 1);
-    if (next != "" && next != "/" && next != ".")
+    bool terminatorFollows = next.empty() || next == "/" || next == ".";
+    if (!terminatorFollows)
         return false;
     keywordState = Start;
     return true;

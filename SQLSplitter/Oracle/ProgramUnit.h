@@ -4,11 +4,12 @@
 #include <vector>
 
 /**
- * Follows the words of a statement, to know whether it is a PL/SQL unit, and where that is complete.
+ * Tracks the tokens of a statement to decide whether it is a PL/SQL unit, and where that unit is complete.
  *
- * A unit starts where a statement does: after the last one, or after lines that command the client. Below a statement
- * that lacks its semicolon it goes with that one. It ends with a line of its own, a slash or a full stop. Without one,
- * it ends with the semicolon that completes it.
+ * A unit can start wherever a statement can: after the previous statement, or after lines with client commands. A unit
+ * that follows a statement with a missing semicolon becomes part of that statement. A unit ends at a slash line, which
+ * is a line that contains only a slash or a period. If no slash line follows, the unit ends with the semicolon that
+ * completes it.
  */
 class ProgramUnit {
 public:
@@ -16,78 +17,81 @@ public:
         Empty,
         SQL,
         Block,
-        Created,  ///< a unit that is stored
-        SpareEnd, ///< an END that closes nothing
-        Other     ///< commands to the client, or a piece of a unit
+        StoredUnit,   ///< the CREATE statement of a unit
+        UnmatchedEnd, ///< an END that closes nothing
+        Other         ///< client commands, or a fragment of a unit
     };
 
-    /** What the statement is, as far as it is read. */
+    /** The kind of the statement, judging by the text read so far. */
     Kind kind() const { return knownKind; }
 
-    /** Whether the word starts a line of plain text, which the client passes over or prints. */
+    /** Whether the word is a client command such as REM or PROMPT, after which the rest of the line is free text. */
     bool startsRemark(std::string_view word) const;
 
-    /** Takes the next word. `before` and `ahead` are the texts around it. */
+    /** Processes the next word. `before` is the text before the word, and `ahead` is the text after it. */
     void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
         if (keywordState == InQuery)
             checkQueryWord(before, word, ahead);
         else
-            followWord(word);
+            trackWord(word);
         previous = word;
     }
 
-    /** Takes the next sign; of what is quoted that is the quote. */
-    void checkSign(std::string_view sign) {
-        bracketDepth += (sign == "(") - (sign == ")");
-        previous = sign;
+    /** Processes an operator or punctuation character. A quoted token is represented by its opening quote. */
+    void checkPunctuation(std::string_view punctuation) {
+        bracketDepth += (punctuation == "(") - (punctuation == ")");
+        previous = punctuation;
     }
 
-    /** Takes a label, which only a block may have. */
+    /** Processes a `<<label>>`. A statement that starts with a label is a block. */
     void checkLabel();
 
-    /** Takes a line break, which ends a command to the client unless a bracket is open. */
+    /** Processes a line break, which ends a client command unless a parenthesis is open. */
     void checkLineEnd();
 
-    /** Takes a semicolon; true when the statement goes on after it. */
-    bool holdsDelimiter(std::string_view ahead);
+    /** Processes a semicolon, given the text after it. Returns true if the statement continues. */
+    bool continuesAfterDelimiter(std::string_view ahead);
 
-    /** Whether the semicolon that ends the statement belongs to it. */
+    /** Whether the terminating semicolon is part of the statement. */
     bool keepsSemicolon() const { return keywordState == InDefinition || keywordState == InUnit; }
 
-    /** Whether nothing is open, so that a slash is no division. */
-    bool isOver() const { return keywordState == Start && knownKind != Other; }
+    /** Whether the statement is empty or complete, so that a slash cannot be a division operator. */
+    bool isEmptyOrComplete() const { return keywordState == Start && knownKind != Other; }
 
-    /** Whether it may be in another language, where a quote has another meaning. */
-    bool isForeign() const { return keywordState == UntilSlash; }
+    /** Whether the statement may contain Java or JavaScript, in which quotes do not follow the rules of SQL. */
+    bool mayBeOtherLanguage() const { return keywordState == UntilSlash; }
 
 private:
-    /** What is open in a unit. Nothing needs to be known of IF and LOOP: their END says what it closes. */
+    /** A construct that is open in a unit. IF and LOOP are not tracked, because their END names what it closes. */
     enum Level { Declarations, Statements, CaseExpression };
 
-    void followWord(std::string_view word);
+    void trackWord(std::string_view word);
     void checkStart(std::string_view word);
     void checkQueryWord(std::string_view before, std::string_view word, std::string_view ahead);
     void checkKind(std::string_view word);
     void checkUnitWord(std::string_view word);
 
-    /** Takes the END before the word, or before a semicolon; true when the word belongs to it. */
+    /**
+     * Processes the END that precedes `word`, which is empty at a semicolon. Returns true if the word belongs to the
+     * END, as in END IF.
+     */
     bool close(std::string_view word);
 
     enum {
         Start,
-        InCommand, ///< to the client, up to the end of the line
-        InQuery,   ///< or in any other statement without a program
+        InCommand, ///< in a client command, which ends with its line
+        InQuery,   ///< in a query or any other SQL statement that is not a unit
         AfterCreate,
         AfterType,
         AfterWith,
-        InDefinition, ///< of a type or a library: complete with its first semicolon
+        InDefinition, ///< in CREATE TYPE or CREATE LIBRARY, which is complete at its first semicolon
         InUnit,
-        UntilSlash ///< in Java or JavaScript, or in a query with functions of its own
+        UntilSlash ///< in Java or JavaScript source, or in a query that has WITH FUNCTION or WITH PROCEDURE
     } keywordState = Start;
     Kind knownKind = Empty;
-    std::string_view previous; ///< the last word or sign
+    std::string_view previous; ///< the previous token
     int bracketDepth = 0;
-    bool afterHeader = false; ///< a subprogram has its name, and not yet the IS or AS before its body
+    bool inHeader = false; ///< in the header of a subprogram, package or type body, before its IS or AS
     bool afterEnd = false;
     std::vector<Level> blockStack;
 };

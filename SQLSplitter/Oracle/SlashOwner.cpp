@@ -2,7 +2,7 @@
 
 void SlashOwner::checkStatement(const ProgramUnit &statement, size_t index) {
     switch (statement.kind()) {
-    case ProgramUnit::Created:
+    case ProgramUnit::StoredUnit:
         firstUnit = firstUnitAfterSQL = index;
         break;
     case ProgramUnit::Block:
@@ -12,7 +12,7 @@ void SlashOwner::checkStatement(const ProgramUnit &statement, size_t index) {
     case ProgramUnit::SQL:
         firstUnitAfterSQL.reset();
         break;
-    case ProgramUnit::SpareEnd:
+    case ProgramUnit::UnmatchedEnd:
         firstUnitAfterSQL = firstUnit;
         break;
     case ProgramUnit::Empty:
@@ -23,7 +23,7 @@ void SlashOwner::checkStatement(const ProgramUnit &statement, size_t index) {
 
 std::optional<size_t> SlashOwner::find(const ProgramUnit &statement) const {
     ProgramUnit::Kind kind = statement.kind();
-    if (kind == ProgramUnit::Created || kind == ProgramUnit::SQL)
+    if (kind == ProgramUnit::StoredUnit || kind == ProgramUnit::SQL)
         return std::nullopt;
     return kind == ProgramUnit::Block ? firstUnitAfterSQL : firstUnit;
 }

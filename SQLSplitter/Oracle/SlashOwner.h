@@ -6,24 +6,29 @@
 #include "SQLSplitter/Oracle/ProgramUnit.h"
 
 /**
- * Follows the statements since the last slash line, to know which one the next slash line ends.
+ * Tracks the statements since the last slash line to decide which of them the next slash line terminates.
  *
- * A unit may do without that line, and is then cut after the semicolon that completes it. But with a slip in it, it
- * only seems complete, and what is left of it must not become statements:
+ * The slash line after a unit is optional; without it, the unit ends after the semicolon that completes it. But a unit
+ * with a typo can appear complete too early, and the rest of it must not be split into statements. Here END IF was
+ * mistyped as END:
  *
  *     BEGIN IF a THEN b; END; DELETE FROM t; END;
  *     /
  *
- * So a slash line ends the first unit above that has none, whatever lies between. There are two exceptions. The CREATE
- * of a unit is in no other unit. And a line that directly ends a block or a statement of SQL stays with that one when
- * SQL stands between the two, with no END to spare after it.
+ * A slash line therefore terminates the earliest unit since the previous slash line, together with everything in
+ * between. There are two exceptions. First, the CREATE statement of a unit is never part of an earlier unit. Second, a
+ * slash line directly after a SQL statement terminates only that statement, and a slash line directly after a block
+ * does not reach back past a SQL statement, unless an unmatched END follows that statement.
  */
 class SlashOwner {
 public:
-    /** Takes a statement that a semicolon ends, with its index among those of the script. */
+    /** Records a statement that ended at a semicolon. `index` is its index in the script. */
     void checkStatement(const ProgramUnit &statement, size_t index);
 
-    /** The index of the earlier statement that a slash line in this statement ends; none when it ends only this one. */
+    /**
+     * Returns the index of the earlier statement that a slash line in `statement` terminates, or nothing if the line
+     * terminates only `statement` itself.
+     */
     std::optional<size_t> find(const ProgramUnit &statement) const;
 
     bool operator!=(const SlashOwner &other) const {

@@ -2,7 +2,7 @@
 
 #include "SQLSplitter/DialectSplitters.h"
 
-// Generated, with the names of its tokens as macros: it comes last.
+// This generated header defines the token names as macros, so it must be included last.
 #include "SQLSplitter/Oracle/OracleCutter.h"
 
 void ZerudSplitterOracle::checkKeyword(pANTLR3_LEXER lexer) {
@@ -16,13 +16,13 @@ void ZerudSplitterOracle::checkKeyword(pANTLR3_LEXER lexer) {
 }
 
 void ZerudSplitterOracle::checkQuote(pANTLR3_LEXER lexer) {
-    statement.checkSign(matched(lexer));
-    if (!statement.isForeign())
+    statement.checkPunctuation(matched(lexer));
+    if (!statement.mayBeOtherLanguage())
         skipPast(lexer, matched(lexer));
 }
 
-bool ZerudSplitterOracle::holdsDelimiter(std::string_view ahead) {
-    if (statement.holdsDelimiter(ahead))
+bool ZerudSplitterOracle::continuesAfterDelimiter(std::string_view ahead) {
+    if (statement.continuesAfterDelimiter(ahead))
         return true;
     SlashOwner owner = slashOwner.current();
     owner.checkStatement(statement, ranges.size());
@@ -31,8 +31,10 @@ bool ZerudSplitterOracle::holdsDelimiter(std::string_view ahead) {
 }
 
 bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) {
-    // An indented one may be a division.
-    if (!check_plsql_delimiter(lexer) && !(statement.isOver() && startsAtLineEnd(textAhead(lexer))))
+    // A slash that is not in the first column may be a division, unless there is no statement for it to continue.
+    bool isTerminator =
+        check_plsql_delimiter(lexer) || (statement.isEmptyOrComplete() && startsAtLineEnd(textAhead(lexer)));
+    if (!isTerminator)
         return false;
     if (std::optional<size_t> unit = slashOwner.current().find(statement))
         reopenStatement(*unit);

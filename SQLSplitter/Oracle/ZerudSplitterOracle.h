@@ -9,16 +9,16 @@ class ZerudSplitterOracle final : public DialectSplitter<ProgramUnit> {
 public:
     ZerudSplitterOracle() : DialectSplitter(ConnOracle) {}
 
-    /** Takes the word that the lexer has matched, with the line of text or the string that it may start. */
+    /** Processes the word that the lexer has matched, and skips the remark or the q'[...]' string that it may start. */
     void checkKeyword(pANTLR3_LEXER lexer);
 
-    /** Takes the quote that the lexer has matched, with the string or name that it opens. */
+    /** Processes the quote that the lexer has matched, and skips the string or quoted identifier that it opens. */
     void checkQuote(pANTLR3_LEXER lexer);
 
-    /** Takes a semicolon; true when the statement goes on after it. */
-    bool holdsDelimiter(std::string_view ahead);
+    /** Processes a semicolon, given the text after it. Returns true if the statement continues. */
+    bool continuesAfterDelimiter(std::string_view ahead);
 
-    /** Whether the slash or full stop that the lexer has matched is alone on its line and ends a statement. */
+    /** Processes the slash or period that the lexer has matched. Returns true if it ends a statement. */
     bool endsAtSlash(pANTLR3_LEXER lexer);
 
 private:

@@ -6,8 +6,11 @@ static std::string_view afterComments(std::string_view text) {
     return afterComments(text, DashComments | NestedComments);
 }
 
-/** Whether the word after an IS makes that a test, and so is not the first declaration of a unit: IS json CLOB. */
-static bool isTest(std::string_view word, std::string_view ahead) {
+/**
+ * Whether `word`, which follows IS, completes a predicate such as `x IS JSON`. Otherwise it starts the first
+ * declaration of a unit, as in `IS json CLOB`.
+ */
+static bool completesIsPredicate(std::string_view word, std::string_view ahead) {
     if (isOneOf(word, {"DISTINCT", "FALSE", "NOT", "NULL", "TRUE"}))
         return true;
     std::string_view next = firstWord(afterComments(ahead));
@@ -16,7 +19,7 @@ static bool isTest(std::string_view word, std::string_view ahead) {
                           "VALUE", "WHEN", "WITH", "WITHOUT"});
 }
 
-/** Whether a statement that the server takes starts with the word. */
+/** Whether the word can start a SQL statement. */
 static bool startsSQL(std::string_view word) {
     // clang-format off
     return isOneOf(word, {
@@ -28,8 +31,11 @@ static bool startsSQL(std::string_view word) {
     // clang-format on
 }
 
-/** Whether a command comes next that the server takes in no body. Then the end of the body before it is missing. */
-static bool startsCommand(std::string_view text) {
+/**
+ * Whether the text starts with a statement that the server does not allow in a BEGIN ATOMIC body or in the actions of a
+ * rule. Such a statement shows that the preceding body is unclosed.
+ */
+static bool startsTopLevelStatement(std::string_view text) {
     std::string_view next = firstWord(afterComments(text));
     return isOneOf(next, {"ALTER", "CREATE", "DROP", "GRANT"});
 }
@@ -41,15 +47,15 @@ InnerStatements::Kind InnerStatements::kindOf(std::string_view word, std::initia
     return Plain;
 }
 
-void InnerStatements::followWord(std::string_view before, std::string_view word, std::string_view ahead) {
+void InnerStatements::trackWord(std::string_view before, std::string_view word, std::string_view ahead) {
     switch (kind) {
     case Unknown:
-        followStart(word);
+        trackStart(word);
         break;
     case Plain:
-        // Below a statement that lacks its semicolon
-        if (isWord(word, "CREATE") || startsBlockBelow(before, previous, afterComments(ahead)))
-            followStart(word);
+        // A CREATE or a block may follow a statement whose semicolon is missing.
+        if (isWord(word, "CREATE") || startsBlockOnNewLine(before, previous, afterComments(ahead)))
+            trackStart(word);
         break;
     case Create:
         if (!isOneOf(word, {"OR", "REPLACE"}))
@@ -63,17 +69,16 @@ void InnerStatements::followWord(std::string_view before, std::string_view word,
     case AfterReturn:
     case NativeRoutine:
         if (bracketDepth <= 0)
-            followRoutine(word, ahead);
+            trackRoutine(word, ahead);
         break;
     case Trigger:
         if (isWord(word, "EXECUTE"))
             kind = Plain;
-        else if (isBlockWord(word) && bracketDepth <= 0 &&
-                 !isOneOf(previous, {",", "AS", "FROM", "OF", "ON", "TRIGGER"}))
-            kind = Unit; // After those it is a name.
+        else if (startsTriggerBody(word))
+            kind = Unit;
         break;
     case Begin:
-        followBegin(word);
+        trackBegin(word);
         break;
     case Declare:
         if (isWord(previous, "DECLARE"))
@@ -82,7 +87,7 @@ void InnerStatements::followWord(std::string_view before, std::string_view word,
             kind = Plain;
         break;
     case AtomicBody:
-        // The END of a CASE, and a column of that name, stand elsewhere.
+        // Only an END where a statement could start closes the body. Any other closes a CASE or is a column.
         if (isWord(word, "END") && isOneOf(previous, {";", "ATOMIC"}))
             kind = Plain;
         break;
@@ -93,23 +98,28 @@ void InnerStatements::followWord(std::string_view before, std::string_view word,
     }
 }
 
-void InnerStatements::followStart(std::string_view word) {
+/** Whether the word is a BEGIN or DECLARE that starts a trigger's body, and not an identifier: `UPDATE OF begin`. */
+bool InnerStatements::startsTriggerBody(std::string_view word) const {
+    return isBlockWord(word) && bracketDepth <= 0 && !isOneOf(previous, {",", "AS", "FROM", "OF", "ON", "TRIGGER"});
+}
+
+void InnerStatements::trackStart(std::string_view word) {
     kind = kindOf(word, {{"BEGIN", Begin}, {"CREATE", Create}, {"DECLARE", Declare}});
     creates |= kind == Create;
 }
 
-void InnerStatements::followBegin(std::string_view word) {
+void InnerStatements::trackBegin(std::string_view word) {
     if (isOneOf(word, {"DEFERRABLE", "ISOLATION", "NOT", "READ", "TRANSACTION", "WORK"})) {
         kind = Plain;
     } else if (startsSQL(word)) {
         afterBegin = true;
-        followStart(word);
+        trackStart(word);
     } else {
         kind = isWord(word, "ATOMIC") ? AtomicBody : Unit;
     }
 }
 
-void InnerStatements::followRoutine(std::string_view word, std::string_view ahead) {
+void InnerStatements::trackRoutine(std::string_view word, std::string_view ahead) {
     if (isWord(previous, "BEGIN") && isWord(word, "ATOMIC"))
         kind = AtomicBody;
     else if (isWord(previous, "BEGIN") && kind != AfterReturn)
@@ -118,25 +128,26 @@ void InnerStatements::followRoutine(std::string_view word, std::string_view ahea
         kind = NativeRoutine;
     else if (isWord(word, "RETURN"))
         kind = kind == NativeRoutine ? Plain : AfterReturn;
-    else if (isWord(previous, "AS") && ahead.substr(0, 1) != "&") // U&'a string'
+    else if (isWord(previous, "AS") && ahead.substr(0, 1) != "&") // In AS U&'...' the body is a string.
         kind = kind != NativeRoutine || isBlockWord(word) ? Unit : kind;
-    else if (isWord(previous, "IS") && !(kind == AfterReturn && isTest(word, ahead)))
+    else if (isWord(previous, "IS") && !(kind == AfterReturn && completesIsPredicate(word, ahead)))
         kind = Unit;
 }
 
-void InnerStatements::followSign(std::string_view sign) {
+void InnerStatements::trackPunctuation(std::string_view punctuation) {
     afterBegin |= kind == Begin;
     if (kind == Unknown || kind == Begin)
-        kind = sign == "<" ? Unit : Plain; // <<label>>
-    else if (kind == Rule && sign == "(" && isOneOf(previous, {"DO", "ALSO", "INSTEAD"}))
+        kind = punctuation == "<" ? Unit : Plain; // <<label>>
+    else if (kind == Rule && punctuation == "(" && isOneOf(previous, {"DO", "ALSO", "INSTEAD"}))
         kind = ActionList;
     else if (kind == ActionList && bracketDepth == 0)
         kind = Plain;
 }
 
-bool InnerStatements::holdsDelimiter(std::string_view ahead) {
+bool InnerStatements::continuesAfterDelimiter(std::string_view ahead) {
     previous = ";";
     if (kind == Declare)
         kind = Unit;
-    return kind == Unit || ((kind == AtomicBody || kind == ActionList) && !startsCommand(ahead));
+    bool inStatementList = kind == AtomicBody || kind == ActionList;
+    return kind == Unit || (inStatementList && !startsTopLevelStatement(ahead));
 }

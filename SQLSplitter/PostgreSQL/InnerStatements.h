@@ -7,53 +7,56 @@
 #include "SQLSplitter/BlockStart.h"
 
 /**
- * Follows a statement, to know whether a semicolon ends it or only a statement inside it. There are three places for
- * inner statements:
+ * Tracks the tokens of a statement to decide whether a semicolon ends the statement itself or only a statement nested
+ * in it. Statements can be nested in three ways:
  *
  *     CREATE FUNCTION ... BEGIN ATOMIC SELECT 1; SELECT 2; END
  *     CREATE RULE ... DO ALSO (DELETE FROM t; DELETE FROM u)
  *     CREATE PROCEDURE ... IS BEGIN ...; END;
  *
- * The last one is a unit of PL/SQL, as is a block that can't be a transaction. Only a line that holds a slash or a full
- * stop and nothing else ends a unit; such a line ends any other statement too.
+ * The last example is a PL/SQL unit. A block whose BEGIN cannot start a transaction is also a unit. A unit ends only at
+ * a slash line, which is a line that contains only a slash or a period. A slash line also ends any other statement.
  */
 class InnerStatements {
 public:
-    /** Takes the next word of the statement. `before` and `ahead` are the texts around it. */
+    /** Processes the next word. `before` is the text before the word, and `ahead` is the text after it. */
     void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
         if (kind != Plain || isBlockWord(word) || isWord(word, "CREATE"))
-            followWord(before, word, ahead);
+            trackWord(before, word, ahead);
         previous = word;
     }
 
-    /** Takes the next sign; of what is quoted that is the quote. */
-    void checkSign(std::string_view sign) {
-        bracketDepth += (sign == "(") - (sign == ")");
+    /** Processes an operator or punctuation character. A quoted token is represented by its opening quote. */
+    void checkPunctuation(std::string_view punctuation) {
+        bracketDepth += (punctuation == "(") - (punctuation == ")");
         if (kind != Plain)
-            followSign(sign);
-        previous = sign;
+            trackPunctuation(punctuation);
+        previous = punctuation;
     }
 
-    /** Takes a semicolon, with the text after it; false when the semicolon ends the statement. */
-    bool holdsDelimiter(std::string_view ahead);
+    /** Processes a semicolon, given the text after it. Returns true if the statement continues. */
+    bool continuesAfterDelimiter(std::string_view ahead);
 
-    /** Whether no word or sign came yet. */
+    /** Whether no token has been read yet. */
     bool isEmpty() const { return kind == Unknown; }
 
-    /** Whether it may be the beginning of a unit: a program without a body, or a BEGIN with a statement of SQL. */
+    /**
+     * Whether the statement may be the start of a unit: a routine without a body, or a BEGIN that is followed by a SQL
+     * statement or by punctuation.
+     */
     bool mayStartUnit() const { return afterBegin || kind == Routine; }
 
-    /** Whether it creates something, and so is no part of a block above it. */
+    /** Whether the statement contains a CREATE statement, and so cannot be part of an earlier block. */
     bool hasCreate() const { return creates; }
 
 private:
-    /** What the statement is, as far as it is read. */
+    /** The kind of the statement, judging by the text read so far. */
     enum Kind {
         Unknown,
         Create,
         Routine,       ///< a function, procedure or package that may be PL/SQL
-        AfterReturn,   ///< the same, in the type of its result or else in its body
-        NativeRoutine, ///< one with RETURNS or LANGUAGE
+        AfterReturn,   ///< such a routine after RETURN, which introduces either its return type or its body
+        NativeRoutine, ///< a routine with RETURNS or LANGUAGE
         Trigger,
         Rule,
         Begin,
@@ -61,20 +64,21 @@ private:
         AtomicBody,
         ActionList,
         Unit,
-        Plain ///< one without inner statements, or after them
+        Plain ///< a statement without inner statements, or whose inner statements have ended
     };
     using KindOfWord = std::pair<std::string_view, Kind>;
 
     static Kind kindOf(std::string_view word, std::initializer_list<KindOfWord> kinds);
-    void followWord(std::string_view before, std::string_view word, std::string_view ahead);
-    void followStart(std::string_view word);
-    void followBegin(std::string_view word);
-    void followRoutine(std::string_view word, std::string_view ahead);
-    void followSign(std::string_view sign);
+    void trackWord(std::string_view before, std::string_view word, std::string_view ahead);
+    void trackStart(std::string_view word);
+    void trackBegin(std::string_view word);
+    void trackRoutine(std::string_view word, std::string_view ahead);
+    void trackPunctuation(std::string_view punctuation);
+    bool startsTriggerBody(std::string_view word) const;
 
     Kind kind = Unknown;
     bool afterBegin = false;
     bool creates = false;
     int bracketDepth = 0;
-    std::string_view previous; ///< the last word or sign
+    std::string_view previous; ///< the previous token
 };

@@ -6,21 +6,23 @@ options { language=C; }
 #include "SQLSplitter/PostgreSQL/ZerudSplitterPostgreSQL.h"
 }
 
-DELIMITER     : ';' { if (QUARNSPLITTER->holdsDelimiter(textAhead(LEXER))) SKIP(); } ;
+DELIMITER     : ';' { if (QUARNSPLITTER->continuesAfterDelimiter(textAhead(LEXER))) SKIP(); } ;
 UNIT_END      : ( '.' | '/' ) { if (QUARNSPLITTER->endsAtSlash(LEXER)) $type = DELIMITER; else SKIP(); } ;
-COMMAND       : '\\' { if (!startsLine(LEXER)) SKIP(); // else it commands the client: \connect sales
+// A backslash at the start of a line begins a client command: \connect sales
+COMMAND       : '\\' { if (!startsLine(LEXER)) SKIP();
                        else { skipLine(LEXER); if (!QUARNSPLITTER->statement.isEmpty()) $type = DELIMITER; } } ;
 IDENT         : '.'? WORD
                 { QUARNSPLITTER->statement.checkKeyword(textBefore(LEXER), matched(LEXER), textAhead(LEXER)); }
-                ' '* { SKIP(); } ; // With the blanks it saves a token for most words.
-IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
-STRING        : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPast(LEXER, "'"); SKIP(); } ;
-STRING_ESCAPE : ( 'E' | 'e' ) '\'' { QUARNSPLITTER->statement.checkSign("'"); skipEscapedString(LEXER); SKIP(); } ;
-STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;
+                ' '* { SKIP(); } ; // Matching the trailing spaces here saves a token after most words.
+IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkPunctuation("\""); skipPast(LEXER, "\""); SKIP(); } ;
+STRING        : '\'' { QUARNSPLITTER->statement.checkPunctuation("'"); skipPast(LEXER, "'"); SKIP(); } ;
+STRING_ESCAPE : ( 'E' | 'e' ) '\''
+                { QUARNSPLITTER->statement.checkPunctuation("'"); skipEscapedString(LEXER); SKIP(); } ;
+STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkPunctuation("$"); skipDollarQuoted(LEXER); SKIP(); } ;
 SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT    : '/*' { skipNestedComment(LEXER); SKIP(); } ;
 WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
-OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkSign(matched(LEXER)); SKIP(); } ;
+OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkPunctuation(matched(LEXER)); SKIP(); } ;
 
 fragment WORD   : LETTER ( LETTER | '$' )* ;
 fragment LETTER : '0'..'9' | 'A'..'Z' | '_' | 'a'..'z' | '\u0080'..'\u00FF' ;

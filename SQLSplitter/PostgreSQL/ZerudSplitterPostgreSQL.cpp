@@ -2,11 +2,11 @@
 
 #include "SQLSplitter/DialectSplitters.h"
 
-// Generated, with the names of its tokens as macros: it comes last.
+// This generated header defines the token names as macros, so it must be included last.
 #include "SQLSplitter/PostgreSQL/PostgreSQLCutter.h"
 
-bool ZerudSplitterPostgreSQL::holdsDelimiter(std::string_view ahead) {
-    if (statement.holdsDelimiter(ahead))
+bool ZerudSplitterPostgreSQL::continuesAfterDelimiter(std::string_view ahead) {
+    if (statement.continuesAfterDelimiter(ahead))
         return true;
     if (statement.mayStartUnit() && (!firstUnit.current() || statement.hasCreate()))
         firstUnit.setAfter(ranges.size(), ranges.size());
@@ -30,7 +30,7 @@ void ZerudSplitterPostgreSQL::cutStatements(const char *text, uint64_t length, u
 void skipEscapedString(pANTLR3_LEXER lexer) {
     for (;;) {
         skipPastEscaped(lexer, '\'');
-        // It goes on after a doubled quote, and with the next quote when only blanks and comments are between.
+        // The string continues if another quote follows, directly or after only whitespace and comments.
         std::string_view next = afterComments(textAhead(lexer), DashComments);
         if (next.substr(0, 1) != "'")
             return;

@@ -6,7 +6,7 @@ options { language=C; }
 #include "SQLSplitter/Redis/ZerudSplitterRedis.h"
 }
 
-DELIMITER   : '\r'? '\n' { if (QUARNSPLITTER->statement.holdsDelimiter()) SKIP(); } ;
+DELIMITER   : '\r'? '\n' { if (QUARNSPLITTER->statement.continuesAfterDelimiter()) SKIP(); } ;
 IDENT       : WORD { QUARNSPLITTER->statement.checkKeyword(matched(LEXER)); SKIP(); } ;
 STRING      : '"' { skipPastEscaped(LEXER, '"'); SKIP(); }
             | '\'' { skipPastEscaped(LEXER, '\''); SKIP(); } ;

@@ -3,7 +3,7 @@
 #include "SQLSplitter/DialectSplitter.h"
 #include "SQLSplitter/SQLite/TriggerBody.h"
 
-/** Each line is a command, save that a trigger is written over several lines. */
+/** Each line is one command, except that a CREATE TRIGGER can span several lines. */
 class ZerudSplitterRedis final : public DialectSplitter<TriggerBody> {
 public:
     ZerudSplitterRedis() : DialectSplitter(ConnRedis) {}

@@ -6,7 +6,7 @@ options { language=C; }
 #include "SQLSplitter/SQLite/ZerudSplitterSQLite.h"
 }
 
-DELIMITER    : ';' { if (QUARNSPLITTER->statement.holdsDelimiter()) SKIP(); } ;
+DELIMITER    : ';' { if (QUARNSPLITTER->statement.continuesAfterDelimiter()) SKIP(); } ;
 IDENT        : ( '.' | ':' | '@' )? WORD { QUARNSPLITTER->statement.checkKeyword(matched(LEXER)); SKIP(); } ;
 IDENT_QUOTED : '"' { skipPast(LEXER, "\""); SKIP(); }
              | '`' { skipPast(LEXER, "`"); SKIP(); }

@@ -18,7 +18,7 @@ void TriggerBody::checkKeyword(std::string_view word) {
         break;
     case AfterBegin:
         if (isWord(word, "END"))
-            triggerState = BeforeBody; // It is empty, or still to come: UPDATE OF begin, end ON t
+            triggerState = BeforeBody; // The body is empty, or has not started yet: UPDATE OF begin, end ON t
         else if (isOneOf(word, {"DELETE", "INSERT", "REPLACE", "SELECT", "UPDATE", "VALUES", "WITH"}))
             triggerState = InBody;
         break;
@@ -30,8 +30,9 @@ void TriggerBody::checkKeyword(std::string_view word) {
     }
 }
 
-bool TriggerBody::holdsDelimiter() {
-    if (triggerState != AfterBegin && triggerState != InBody && triggerState != AfterDelimiter)
+bool TriggerBody::continuesAfterDelimiter() {
+    bool isBodyOpen = triggerState == AfterBegin || triggerState == InBody || triggerState == AfterDelimiter;
+    if (!isBodyOpen)
         return false;
     triggerState = AfterDelimiter;
     return true;

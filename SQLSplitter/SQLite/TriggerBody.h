@@ -3,18 +3,18 @@
 #include <string_view>
 
 /**
- * Follows the words of a statement, to know whether it is a CREATE TRIGGER whose body is open.
+ * Tracks the words of a statement to decide whether it is a CREATE TRIGGER whose body is still open.
  *
- * The body starts with BEGIN, and its statements end with delimiters of their own. It is closed by an END right after
- * one of these or before the first statement; any other END belongs to a CASE or is a name.
+ * The body starts with BEGIN, and each statement in it ends with a delimiter. An END closes the body if it directly
+ * follows such a delimiter or comes before the first statement. Any other END closes a CASE or is an identifier.
  */
 class TriggerBody {
 public:
-    /** Takes the next word of the statement. */
+    /** Processes the next word of the statement. */
     void checkKeyword(std::string_view word);
 
-    /** Takes a delimiter; true when it stands in the body and ends nothing but a statement there. */
-    bool holdsDelimiter();
+    /** Processes a delimiter. Returns true if it is inside the body, where it only ends an inner statement. */
+    bool continuesAfterDelimiter();
 
 private:
     enum { Other, AfterCreate, BeforeBody, AfterBegin, InBody, AfterDelimiter } triggerState = Other;

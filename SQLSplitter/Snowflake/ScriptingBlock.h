@@ -6,49 +6,54 @@
 #include "SQLSplitter/BlockStart.h"
 
 /**
- * Follows a statement, to know whether it holds a block of Snowflake Scripting that is still open: as the statement
- * itself, or as the body of a procedure, function, task or alert.
+ * Tracks the tokens of a statement to decide whether it contains a Snowflake Scripting block that is still open. The
+ * block can be the statement itself, or the body of a procedure, function, task or alert.
  *
  *     CREATE TASK t AS DECLARE n INT; BEGIN n := 1; IF (n > 1) THEN BEGIN ...; END; END IF; END
  *
- * The END of a block always stands where a statement might. So does that of a CASE statement, which may end in the same
- * way; that of a CASE expression never does.
+ * The END of a block always appears where a statement could start. The same is true for a CASE statement, which may
+ * also be closed by a bare END. The END of a CASE expression never appears in that position.
  */
 class ScriptingBlock {
 public:
-    /** Takes the next word of the statement. `before` and `ahead` are the texts around it. */
+    /** Processes the next word. `before` is the text before the word, and `ahead` is the text after it. */
     void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead) {
-        if (part != Plain || isBlockWord(word) || isWord(word, "CREATE") || isWord(word, "PROCEDURE"))
-            followWord(before, word, ahead);
+        if (part != Plain || mayLeadToBlock(word))
+            trackWord(before, word, ahead);
         previous = word;
     }
 
-    /** Takes the next sign; of what is quoted that is the quote. */
-    void checkSign(std::string_view sign) {
-        bracketDepth += (sign == "(") - (sign == ")");
-        previous = sign;
+    /** Processes an operator or punctuation character. A quoted token is represented by its opening quote. */
+    void checkPunctuation(std::string_view punctuation) {
+        bracketDepth += (punctuation == "(") - (punctuation == ")");
+        previous = punctuation;
     }
 
-    /** Takes a semicolon; false when it ends the statement. */
-    bool holdsDelimiter();
+    /** Processes a semicolon. Returns true if the statement continues. */
+    bool continuesAfterDelimiter();
 
 private:
     enum Part {
         Start,
         Create,
-        Head, ///< of what may have a block as its body
+        Header, ///< the header of an object whose body may be a block
         Block,
-        Plain ///< a statement without a block, or after it
+        Plain ///< a statement without a block, or whose block has ended
     };
-    enum Place { Declarations, Statements };
+    enum Section { Declarations, Statements };
 
-    void followWord(std::string_view before, std::string_view word, std::string_view ahead);
-    Part followBlock(std::string_view word, std::string_view ahead);
+    static bool mayLeadToBlock(std::string_view word) {
+        return isBlockWord(word) || isWord(word, "CREATE") || isWord(word, "PROCEDURE");
+    }
+
+    void trackWord(std::string_view before, std::string_view word, std::string_view ahead);
+    Part trackBlock(std::string_view word, std::string_view ahead);
+    bool startsBody(std::string_view word) const;
     bool isDeclaring() const { return !blockStack.empty() && blockStack.back() == Declarations; }
 
     Part part = Start;
-    std::vector<Place> blockStack; ///< where the open blocks and CASE statements are, the outermost first
-    int openCases = 0;             ///< CASE expressions
+    std::vector<Section> blockStack; ///< the current section of each open block or CASE statement, outermost first
+    int openCases = 0;               ///< CASE expressions
     int bracketDepth = 0;
-    std::string_view previous = ";"; ///< the last word or sign
+    std::string_view previous = ";"; ///< the previous token
 };

@@ -6,18 +6,18 @@ options { language=C; }
 #include "SQLSplitter/Snowflake/ZerudSplitterSnowflake.h"
 }
 
-DELIMITER     : ';' { if (QUARNSPLITTER->statement.holdsDelimiter()) SKIP(); } ;
+DELIMITER     : ';' { if (QUARNSPLITTER->statement.continuesAfterDelimiter()) SKIP(); } ;
 IDENT         : ( '.' | ':' | '@' )? WORD
                 { QUARNSPLITTER->statement.checkKeyword(textBefore(LEXER), matched(LEXER), textAhead(LEXER)); }
-                ' '* { SKIP(); } ; // With the blanks it saves a token for most words.
-IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkSign("\""); skipPast(LEXER, "\""); SKIP(); } ;
-STRING        : '\'' { QUARNSPLITTER->statement.checkSign("'"); skipPastEscaped(LEXER, '\''); SKIP(); } ;
-STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkSign("$"); skipDollarQuoted(LEXER); SKIP(); } ;
+                ' '* { SKIP(); } ; // Matching the trailing spaces here saves a token after most words.
+IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkPunctuation("\""); skipPast(LEXER, "\""); SKIP(); } ;
+STRING        : '\'' { QUARNSPLITTER->statement.checkPunctuation("'"); skipPastEscaped(LEXER, '\''); SKIP(); } ;
+STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkPunctuation("$"); skipDollarQuoted(LEXER); SKIP(); } ;
 SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); }
               | '//' { if (!skipAddress(LEXER)) skipLine(LEXER); SKIP(); } ;
 ML_COMMENT    : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
 WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
-OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkSign(matched(LEXER)); SKIP(); } ;
+OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkPunctuation(matched(LEXER)); SKIP(); } ;
 
 fragment WORD   : LETTER ( LETTER | '$' )* ;
 fragment LETTER : '0'..'9' | 'A'..'Z' | '_' | 'a'..'z' | '\u0080'..'\u00FF' ;

@@ -7,7 +7,7 @@
 
 extern pANTLR3_UINT8 SnowflakeParserTokenNames[];
 
-static const bool known = [] {
+static const bool registered = [] {
     Dialect dialect;
     dialect.name = "snowflake";
     dialect.kind = ConnSnowflake;
@@ -19,10 +19,11 @@ static const bool known = [] {
     dialect.programEnd = "END; ";
     dialect.variable = "v";
     dialect.vocabulary = &Vocabulary;
-    dialect.neverNames = {"CASE", "WHEN"}; // in the middle of an expression; the cases show where they are names
-    dialect.keywordsOfFrom = {"JOIN",  "INNER",   "OUTER", "LEFT",  "RIGHT",  "FULL",
+    // These are always keywords inside an expression. The text cases cover the positions where they are identifiers.
+    dialect.neverIdentifiers = {"CASE", "WHEN"};
+    dialect.keywordsInFrom = {"JOIN",  "INNER",   "OUTER", "LEFT",  "RIGHT",  "FULL",
                               "CROSS", "NATURAL", "ASOF",  "USING", "EXCEPT", "LIMIT"};
-    dialect.placesOfNames = {
+    dialect.identifierTemplates = {
         "CREATE PROCEDURE %(a INT, b INT) RETURNS INT AS BEGIN LET % := 1; % := :%; SELECT a INTO :% "
         "FROM t; END",
         "BEGIN IF (%) THEN NULL; ELSEIF (% > 1) THEN NULL; END IF; WHILE (% < 3) DO NULL; END WHILE;"

@@ -7,7 +7,7 @@
 
 extern pANTLR3_UINT8 SQLiteParserTokenNames[];
 
-static const bool known = [] {
+static const bool registered = [] {
     Dialect dialect;
     dialect.name = "sqlite";
     dialect.kind = ConnSQLite;
@@ -17,8 +17,8 @@ static const bool known = [] {
     dialect.programStart = "CREATE TRIGGER g AFTER INSERT ON t BEGIN ";
     dialect.programEnd = "END; ";
     dialect.vocabulary = &Vocabulary;
-    dialect.neverNames = {"DUAL", "OPTION", "WITH"};
-    dialect.placesOfNames = {
+    dialect.neverIdentifiers = {"DUAL", "OPTION", "WITH"};
+    dialect.identifierTemplates = {
         "CREATE TRIGGER % AFTER UPDATE OF %, % ON % WHEN % > 1 AND % BEGIN SELECT a FROM t ORDER BY b, %; END",
         "CREATE VIEW % (%) AS SELECT a FROM t; CREATE TABLE % AS SELECT a FROM t",
         "INSERT INTO % (%) SELECT %, a FROM t JOIN u ON % = 1 ON CONFLICT (%) DO UPDATE SET % = 1 RETURNING %",

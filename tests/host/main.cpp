@@ -13,23 +13,23 @@ int main() {
         size_t words;
     } servers[] = {{ConnMySQL, 60000, 235},  {ConnPostgreSQL, 80400, 78}, {ConnOracle, 80100, 110},
                    {ConnSQLite, 30000, 125}, {ConnMSSQL, 100000, 180},    {ConnSnowflake, 10000, 67}};
-    bool right = true;
+    bool ok = true;
     for (const auto &server : servers) {
         std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(server.kind));
         parser->setVersion(server.version);
         std::cout << server.kind << ": " << parser->getReservedWords().size() << " words\n";
-        right = right && parser->getReservedWords().size() == server.words;
+        ok = ok && parser->getReservedWords().size() == server.words;
     }
     AbstractZerudParser *plain = NewParser(ConnMySQL);
-    right = right && getVectorSize(&plain->getPossibleVars(0)) == 0;
+    ok = ok && getVectorSize(&plain->getPossibleVars(0)) == 0;
     plain->release();
 
     std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(ConnSQLite));
     splitter->splitStatements("a;b", 3);
-    right = right && splitter->statementAt(2) == splitter->statements().back();
+    ok = ok && splitter->statementAt(2) == splitter->statements().back();
     AbstractZerudSplitter *plainSplitter = NewSplitter(ConnSQLite);
     splitStatements(plainSplitter, "a;b", 3);
-    right = right && statementsCount(plainSplitter) == 2 && statementStart(plainSplitter, 1) == 2;
+    ok = ok && statementsCount(plainSplitter) == 2 && statementStart(plainSplitter, 1) == 2;
     FreeSplitter(plainSplitter);
-    return right ? 0 : 1;
+    return ok ? 0 : 1;
 }

@@ -1,4 +1,4 @@
-/* A host in C. It knows none of the library's headers: it declares the records and the table of operations itself. */
+/* A host written in C. The library's headers are C++, so it declares the records and the virtual table itself. */
 #include <stdbool.h>
 #include <stdint.h>
 #include <stdio.h>
@@ -37,7 +37,7 @@ typedef struct {
 } Operations;
 
 struct Parser {
-    const Operations *can;
+    const Operations *vtable;
 };
 
 Parser *NewParser(int32_t kind);
@@ -59,18 +59,18 @@ int main(void) {
         "CREATE FUNCTION s.f(a INT) RETURNS TEXT BEGIN DECLARE v DATE; SELECT o. FROM s.ord o; END";
     const int32_t caret = (int32_t)(strstr(sql, "o. ") - sql) + 2;
     Parser *parser = NewParser(1);
-    parser->can->setVersion(parser, 80000);
-    CHECK(parser->can->getVersion(parser) == 80000);
-    CHECK(parser->can->parse(parser, strcpy(parser->can->allocSQLMemory(parser, sizeof sql), sql)));
+    parser->vtable->setVersion(parser, 80000);
+    CHECK(parser->vtable->getVersion(parser) == 80000);
+    CHECK(parser->vtable->parse(parser, strcpy(parser->vtable->allocSQLMemory(parser, sizeof sql), sql)));
 
-    void *candidates = parser->can->findPossibleIdents(parser, NULL, caret);
+    void *candidates = parser->vtable->findPossibleIdents(parser, NULL, caret);
     CHECK(getVectorSize(candidates) == 1);
     const Candidate *table = getVectorItem(candidates, 0);
     CHECK(is(table->qualifier, "s") && is(table->name, "ord") && is(table->alias, "o"));
     CHECK(table->kind == 4 && table->context == 2);
-    CHECK(getVectorSize(parser->can->getPossibleVars(parser, caret)) == 2);
+    CHECK(getVectorSize(parser->vtable->getPossibleVars(parser, caret)) == 2);
 
-    const Outline *function = parser->can->getOutline(parser, caret);
+    const Outline *function = parser->vtable->getOutline(parser, caret);
     CHECK(is(function->qualifier, "s") && is(function->name, "f") && is(function->typeText, "TEXT"));
     CHECK(function->kind == 128 && function->position == 16 && function->end == sizeof sql - 2);
     CHECK(function->programs != NULL && getVectorSize(function->programs) == 0);
@@ -81,7 +81,7 @@ int main(void) {
     const Variable *variable = getVectorItem(body->variables, 0);
     CHECK(variable != NULL && is(variable->name, "v") && is(variable->typeText, "DATE"));
 
-    parser->can->clearOutlineData(parser);
-    parser->can->release(parser);
+    parser->vtable->clearOutlineData(parser);
+    parser->vtable->release(parser);
     return 0;
 }

@@ -10,9 +10,9 @@ static bool hasFailed = false;
 static long succeeding = 0;
 static long liveBlocks = 0;
 
-void Allocations::failAfter(long count, bool forGood) {
+void Allocations::failAfter(long count, bool keepFailing) {
     succeeding = count;
-    staysArmed = forGood;
+    staysArmed = keepFailing;
     hasFailed = false;
     isArmed = true;
 }

@@ -1,16 +1,17 @@
 #pragma once
 
 /**
- * Counts what the library allocates, and lets it fail: blocks of `new` and `malloc`, the arenas' chunks, and each block
- * of the runtime in these. The linker leads the calls here, so these tests are a program of their own.
+ * Counts the library's allocations and makes them fail on demand. This covers `new`, `malloc`, the chunks of the
+ * arenas, and each block that the ANTLR runtime allocates in an arena. The linker redirects those calls here, which is
+ * why the memory tests are a separate executable.
  */
 struct Allocations {
-    /** Lets that many allocations succeed and the next one fail; with `forGood` all later ones too. */
-    static void failAfter(long count, bool forGood);
+    /** Lets `count` allocations succeed and makes the next one fail. With `keepFailing`, all later ones fail too. */
+    static void failAfter(long count, bool keepFailing);
 
-    /** Lets all succeed again. True when one has failed. */
+    /** Lets all allocations succeed again. Returns true if any has failed since `failAfter`. */
     static bool stopFailing();
 
-    /** The blocks and chunks that are not freed yet. */
+    /** Returns the number of blocks and chunks that have not been freed. */
     static long live();
 };

@@ -34,7 +34,7 @@ std::vector<Case> Properties::collectedStatements() const {
     return found;
 }
 
-size_t skipBlanks(const Case &statement, size_t from) {
+size_t skipWhitespace(const Case &statement, size_t from) {
     unsigned comments = statement.dialect == ConnMySQL ? SpacedDashComments | HashComments : DashComments;
     comments |= statement.dialect == ConnSnowflake ? SlashComments | BlockComments : BlockComments;
     return statement.text.size() - afterComments(std::string_view(statement.text).substr(from), comments).size();

@@ -5,10 +5,10 @@
 #include "tests/Case.h"
 #include "tests/Dialect.h"
 
-/** What every dialect that has a grammar is held to. */
+/** The fixture of the property tests, which run once for each dialect that has a parser. */
 class Properties : public testing::TestWithParam<const Dialect *> {
 protected:
-    /** The statements of `tests/statements/` for this dialect: its own, and those that all dialects have. */
+    /** Returns the statements in `tests/statements/` that apply to this dialect: its own and the common ones. */
     std::vector<Case> collectedStatements() const;
 };
 
@@ -16,8 +16,8 @@ inline void PrintTo(const Dialect *dialect, std::ostream *out) {
     *out << dialect->name;
 }
 
-/** The place of the first character at or after `from` that is no blank and in no comment, or the text's end. */
-size_t skipBlanks(const Case &statement, size_t from);
+/** Returns the first offset at or after `from` that is outside whitespace and comments, or the end of the text. */
+size_t skipWhitespace(const Case &statement, size_t from);
 
-/** The place after the word, the quoted text or the single sign that begins at `from`. */
+/** Returns the offset after the word, quoted text or punctuation character that starts at `from`. */
 size_t endOfToken(const Case &statement, size_t from);

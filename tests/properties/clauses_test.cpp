@@ -9,7 +9,7 @@
 #include "frame/model/SelectStmt.h"
 #include "tests/properties/EachDialect.h"
 
-/** Looks at the places of a statement's clauses: each begins at its word, and ends where another clause may begin. */
+/** Checks that each FROM clause and join condition starts at its keyword, and ends where another clause can start. */
 class ClauseRanges {
 public:
     explicit ClauseRanges(const Case &statement) : statement(statement), text(statement.text) {}
@@ -32,25 +32,26 @@ private:
         if (join == nullptr)
             return;
         if (join->conditionStart != nullptr)
-            checkClause(join->conditionStart, join->conditionEnd, {"ON", "("}, // USING holds from its parenthesis on
+            checkClause(join->conditionStart, join->conditionEnd, {"ON", "("}, // the range of USING starts at its (
                         {"JOIN", "INNER", "LEFT", "RIGHT", "FULL", "CROSS", "NATURAL", "STRAIGHT_JOIN", "SET", ","});
         checkJoin(as<JoinInfo>(join->left));
         checkJoin(as<JoinInfo>(join->right));
     }
 
-    void checkClause(const char *start, const char *end, const Words &opening, const Words &alsoAfter) {
-        static const Words after = {"",      "WHERE",     "GROUP",     "HAVING", "WINDOW", "ORDER",     "LIMIT",
-                                    "UNION", "INTERSECT", "EXCEPT",    "FOR",    "ON",     "PROCEDURE", "INTO",
-                                    ")",     ";",         "RETURNING", "MINUS",  "START",  "CONNECT",   "MODEL",
-                                    "WITH",  "FETCH",     "OFFSET",    "OPTION", "ELSE",   "QUALIFY"};
+    void checkClause(const char *start, const char *end, const Words &opening, const Words &extraFollowers) {
+        static const Words followers = {"",      "WHERE",     "GROUP",     "HAVING", "WINDOW", "ORDER",     "LIMIT",
+                                        "UNION", "INTERSECT", "EXCEPT",    "FOR",    "ON",     "PROCEDURE", "INTO",
+                                        ")",     ";",         "RETURNING", "MINUS",  "START",  "CONNECT",   "MODEL",
+                                        "WITH",  "FETCH",     "OFFSET",    "OPTION", "ELSE",   "QUALIFY"};
         const std::string next = tokenAt(end + 1);
         EXPECT_TRUE(opening.count(tokenAt(start))) << std::string(start, end + 1);
-        EXPECT_TRUE(after.count(next) || alsoAfter.count(next)) << std::string(start, end + 1) << "<- before " << next;
+        EXPECT_TRUE(followers.count(next) || extraFollowers.count(next))
+            << std::string(start, end + 1) << "<- before " << next;
     }
 
-    /** The next word or sign in upper case; empty at the end of the text. */
-    std::string tokenAt(const char *place) {
-        const size_t from = skipBlanks(statement, place - text.data());
+    /** Returns the next token in upper case, or an empty string at the end of the text. */
+    std::string tokenAt(const char *position) {
+        const size_t from = skipWhitespace(statement, position - text.data());
         std::string token = from < text.size() ? text.substr(from, endOfToken(statement, from) - from) : "";
         for (char &c : token)
             c = asciiUpper(c);

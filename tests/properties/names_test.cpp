@@ -6,8 +6,8 @@
 #include "tests/Question.h"
 #include "tests/properties/EachDialect.h"
 
-/** Where a table, a column and an alias stand in every dialect. */
-static const std::vector<std::string> PlacesOfNames = {
+/** SQL for all dialects in which each % marks the position of a table, a column or an alias. */
+static const std::vector<std::string> CommonIdentifierTemplates = {
     "SELECT % FROM t",
     "SELECT a, %, % b, % AS c, t.%, %.a FROM t",
     "SELECT a %, b AS %, f(c) %, 1 + 2 % FROM t",
@@ -21,37 +21,37 @@ static const std::vector<std::string> PlacesOfNames = {
     "SELECT a FROM t WHERE b IN (SELECT % FROM %) AND % UNION SELECT % FROM u",
 };
 
-static std::string modelOf(const Dialect &dialect, const std::string &place, const std::string &name) {
+static std::string modelOf(const Dialect &dialect, const std::string &sql, const std::string &name) {
     Case asked;
     asked.dialect = dialect.kind;
-    for (char c : place + "; SELECT a FROM t")
+    for (char c : sql + "; SELECT a FROM t")
         asked.text += c == '%' ? name : std::string(1, c);
     return Question::all().at("model")(asked);
 }
 
-/** A word that a skip or a look-ahead goes by may be somebody's column: the model is that of any other name. */
-TEST_P(Properties, KeywordsAsNames) {
+/** An unreserved keyword can be somebody's column name, so it must yield the same model as any other identifier. */
+TEST_P(Properties, UnreservedKeywordsWorkAsIdentifiers) {
     const Dialect &dialect = *GetParam();
     std::unique_ptr<ZerudParser> parser = dialect.newParser();
-    std::vector<std::string> places = PlacesOfNames;
-    places.insert(places.end(), dialect.placesOfNames.begin(), dialect.placesOfNames.end());
+    std::vector<std::string> templates = CommonIdentifierTemplates;
+    templates.insert(templates.end(), dialect.identifierTemplates.begin(), dialect.identifierTemplates.end());
     for (const Keywords::Entry &keyword : *dialect.vocabulary) {
         const std::string word(keyword.word);
         if (word.empty() || is_reserved_word(parser.get(), word) || is_reserved_word_for_func(parser.get(), word) ||
-            std::count(dialect.neverNames.begin(), dialect.neverNames.end(), word))
+            std::count(dialect.neverIdentifiers.begin(), dialect.neverIdentifiers.end(), word))
             continue;
-        const bool worksInFrom = std::count(dialect.keywordsOfFrom.begin(), dialect.keywordsOfFrom.end(), word);
+        const bool isKeywordInFrom = std::count(dialect.keywordsInFrom.begin(), dialect.keywordsInFrom.end(), word);
         const bool isNeverAssigned = std::count(dialect.neverAssigned.begin(), dialect.neverAssigned.end(), word);
-        for (const std::string &place : places) {
-            if (isNeverAssigned && place.find("% :=") != std::string::npos)
+        for (const std::string &sql : templates) {
+            if (isNeverAssigned && sql.find("% :=") != std::string::npos)
                 continue;
-            if (worksInFrom && place.find('%', place.find(" FROM ")) != std::string::npos)
+            if (isKeywordInFrom && sql.find('%', sql.find(" FROM ")) != std::string::npos)
                 continue;
-            const std::string usual = modelOf(dialect, place, std::string(word.size(), 'z'));
-            const std::string model = modelOf(dialect, place, word);
-            auto isAlike = [](char expected, char found) { return expected == found || expected == 'z'; };
-            EXPECT_TRUE(std::equal(usual.begin(), usual.end(), model.begin(), model.end(), isAlike))
-                << word << " in " << place << "\n"
+            const std::string baseline = modelOf(dialect, sql, std::string(word.size(), 'z'));
+            const std::string model = modelOf(dialect, sql, word);
+            auto matches = [](char expected, char found) { return expected == found || expected == 'z'; };
+            EXPECT_TRUE(std::equal(baseline.begin(), baseline.end(), model.begin(), model.end(), matches))
+                << word << " in " << sql << "\n"
                 << model;
         }
     }

@@ -8,18 +8,18 @@
 #include "frame/model/Ascii.h"
 #include "tests/properties/EachDialect.h"
 
-/** What a statement's expected answer says about its tables: the name of each by its alias, "(...)" for a query. */
+/** Maps each alias in a statement's expected answer to its table name, or to "(...)" for a derived table. */
 static std::map<std::string, std::string> tablesByAlias(const Case &statement) {
     std::map<std::string, std::string> tables;
     std::istringstream lines(statement.expected);
     for (std::string line; std::getline(lines, line);) {
-        const size_t blank = line.find(' ');
-        std::string name = line.substr(0, blank);
+        const size_t space = line.find(' ');
+        std::string name = line.substr(0, space);
         if (name != "(...)")
             name.erase(0, name.find('.') + 1);
         if (name[0] == '[')
             name = name.substr(1, name.size() - 2);
-        tables[blank == std::string::npos ? name : line.substr(blank + 1)] = name;
+        tables[space == std::string::npos ? name : line.substr(space + 1)] = name;
     }
     return tables;
 }
@@ -34,13 +34,13 @@ static bool offers(const std::vector<PossibleIdent *> &idents, const std::string
     return false;
 }
 
-/** After each `alias.` of a statement, its column taken away, the columns of that table or query are offered. */
-TEST_P(Properties, Periods) {
+/** Removes the column after each `alias.` in turn, and expects completion to offer that table or its columns. */
+TEST_P(Properties, CompletesAfterEveryAlias) {
     for (const Case &statement : collectedStatements()) {
         std::unique_ptr<ZerudParser> parser = statement.newParser();
         const auto tables = tablesByAlias(statement);
         std::string before, token;
-        for (size_t from = 0; (from = skipBlanks(statement, from)) < statement.text.size(); before = token) {
+        for (size_t from = 0; (from = skipWhitespace(statement, from)) < statement.text.size(); before = token) {
             const size_t end = endOfToken(statement, from);
             token = statement.text.substr(from, end - from);
             from = end;

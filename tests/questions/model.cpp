@@ -9,12 +9,12 @@
 #include "frame/model/TableInfo.h"
 #include "tests/Question.h"
 
-/** Writes the code model of a text: a line for each object, indented below what holds it. */
+/** Prints the code model of a text: one line per object, indented under its parent. */
 class ModelPrinter {
 public:
     explicit ModelPrinter(const std::string &text) : text(text) {}
 
-    /** `role` is what the object is to the one that holds it, if its class does not tell. */
+    /** `role` names the object's function in its parent, where its class does not make that clear. */
     void print(const CodeObj *object, const std::string &role = "") {
         if (object == nullptr || !printed.insert(object).second)
             return;
@@ -35,10 +35,10 @@ public:
     std::string lines;
 
 private:
-    /** Indents what is printed while it lives. */
-    struct Below {
-        explicit Below(int &depth) : depth(depth) { ++depth; }
-        ~Below() { --depth; }
+    /** Increases the indentation for as long as it is in scope. */
+    struct Indent {
+        explicit Indent(int &depth) : depth(depth) { ++depth; }
+        ~Indent() { --depth; }
         int &depth;
     };
 
@@ -54,7 +54,7 @@ private:
         return names.empty() ? "" : " " + names;
     }
 
-    /** The characters from `first` to `last`, the middle left out when they are many, line breaks as blanks. */
+    /** Returns the text from `first` to `last` on one line. The middle of a long text is elided. */
     std::string covered(const char *first, const char *last) const {
         if (first == nullptr)
             return " without place";
@@ -78,7 +78,7 @@ private:
         static const char *const kinds[] = {"program", "procedure", "function", "package", "type", "trigger"};
         auto program = as<ParameterCreateStmt>(block);
         line((program ? kinds[static_cast<int>(program->programKind)] : "block") + namesOf(block) + covered(block));
-        Below below(depth);
+        Indent indent(depth);
         if (program != nullptr) {
             printVariables("parameter", program->parameters);
             if (!program->returnType.empty())
@@ -98,14 +98,14 @@ private:
 
     void printSelect(const SelectStmt *select, const std::string &role) {
         line(role + (select->collected ? "query" : "select") + namesOf(select) + covered(select));
-        Below below(depth);
+        Indent indent(depth);
         printAll(select->columnList, "named ");
         print(select->top, "top ");
         printAll(select->items);
         print(select->pivotSource, "turned ");
         if (select->fromStart != nullptr) {
             line("from" + covered(select->fromStart, select->fromEnd));
-            Below belowFrom(depth);
+            Indent indentFrom(depth);
             printAll(select->tables);
         }
         printAll(select->tables);
@@ -120,26 +120,26 @@ private:
 
     void printExpr(const ExprInfo *expression, const std::string &role) {
         line(role + "expression" + namesOf(expression) + covered(expression));
-        Below below(depth);
+        Indent indent(depth);
         printAll(expression->items);
     }
 
     void printTable(const TableInfo *table, const std::string &role) {
         line(role + (table->kind == PossibleIdent::TableFunction ? "table function" : "table") + namesOf(table) +
              (table->dblink ? " at " + std::string(table->dblink->text) : ""));
-        Below below(depth);
+        Indent indent(depth);
         printAll(table->columns);
     }
 
     void printJoin(const JoinInfo *join) {
         line("join" + wordsOf(join->joinType) + namesOf(join));
-        Below below(depth);
+        Indent indent(depth);
         print(join->left);
         print(join->right);
         if (join->conditionStart == nullptr)
             return;
         line("condition" + covered(join->conditionStart, join->conditionEnd));
-        Below belowCondition(depth);
+        Indent indentCondition(depth);
         print(join->condition);
         printAll(join->usingColumns);
     }
@@ -153,13 +153,13 @@ private:
             {RightJoin, " right"},    {FullJoin, " full"},       {OuterJoin, " outer"},
             {InnerJoin, " inner"},    {CrossJoin, " cross"},     {StraightJoin, " straight"},
         };
-        std::string said;
+        std::string description;
         for (const auto &[flag, word] : words)
-            said += joinType & flag ? word : "";
-        return said;
+            description += joinType & flag ? word : "";
+        return description;
     }
 
-    /** Scopes stand among the children of another one and in its lists, too. */
+    /** Prevents duplicates: a scope is listed both among its parent's children and in the clause that contains it. */
     std::set<const CodeObj *> printed;
     const std::string &text;
     int depth = 0;

@@ -32,7 +32,7 @@ static std::string describe(const std::vector<PossibleIdent *> &records) {
     return lines;
 }
 
-/** The names that fit at the caret; `word=...` is a word that the host gives, a bare `word` the empty one. */
+/** The completions at the caret. The option `word=...` passes a word as a host would; a bare `word` passes "". */
 static Question complete("complete", [](const Case &asked) {
     auto word = asked.options.find("word");
     const char *text = word == asked.options.end() ? nullptr : word->second.c_str();
@@ -44,5 +44,5 @@ static Question vars("vars", [](const Case &asked) {
     return describe(asked.parsed()->getPossibleVars(static_cast<uint32_t>(asked.caret)));
 });
 
-/** Every name of the text. */
+/** All names in the text. */
 static Question idents("idents", [](const Case &asked) { return describe(asked.parsed()->getPossibleIdents()); });

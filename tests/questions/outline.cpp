@@ -9,8 +9,8 @@ static bool isWordCharacter(char c) {
     return std::isalnum(static_cast<unsigned char>(c)) || c == '_';
 }
 
-/** The first and the last word of a range of the text, `BEGIN ... END`. */
-static std::string ends(const std::string &text, int64_t first, int64_t last) {
+/** Abbreviates a range of the text to its first and last word: `BEGIN ... END`. */
+static std::string abbreviate(const std::string &text, int64_t first, int64_t last) {
     size_t firstEnd = static_cast<size_t>(first) + 1;
     while (firstEnd < text.size() && isWordCharacter(text[firstEnd - 1]) && isWordCharacter(text[firstEnd]))
         ++firstEnd;
@@ -48,9 +48,9 @@ static void describe(const CompoundStmtIdent &outline, const std::string &text, 
     add(outline.qualifier, " ", lines);
     add(outline.name, outline.qualifier != nullptr ? "." : " ", lines);
     add(outline.typeText, " returns ", lines);
-    lines += " (" + ends(text, outline.position, outline.end) + ")\n";
+    lines += " (" + abbreviate(text, outline.position, outline.end) + ")\n";
     if (outline.bodyStart != 0)
-        lines += indent + "  body (" + ends(text, outline.bodyStart, outline.bodyEnd) + ")\n";
+        lines += indent + "  body (" + abbreviate(text, outline.bodyStart, outline.bodyEnd) + ")\n";
     describe(*outline.parameters, "parameter", indent + "  ", lines);
     describe(*outline.variables, "variable", indent + "  ", lines);
     for (const auto *list : {outline.programs, outline.blocks})
@@ -58,7 +58,7 @@ static void describe(const CompoundStmtIdent &outline, const std::string &text, 
             describe(*inner, text, indent + "  ", lines);
 }
 
-/** The outline of the program or block at the caret, with the first and last word of each. */
+/** The outline of the program or block at the caret. Each range is shown as its first and last word. */
 static Question outline("outline", [](const Case &asked) {
     std::unique_ptr<ZerudParser> parser = asked.parsed();
     std::string lines;

@@ -3,7 +3,7 @@
 #include "SQLSplitter/ZerudSplitter.h"
 #include "tests/Question.h"
 
-/** Shows blanks that a line of an answer would hide. A line break is shown and made. */
+/** Escapes tabs and line breaks to make them visible. A line feed also starts a new line in the answer. */
 static std::string visible(std::string_view text) {
     std::string shown;
     for (char c : text)
@@ -12,8 +12,8 @@ static std::string visible(std::string_view text) {
 }
 
 /**
- * Each statement with the offsets of its first and its last character and with the text between them.
- * With the option `go`, only GO lines end a statement.
+ * Each statement, with the offsets of its first and last character and its text. With the option `go`, only GO lines
+ * end a statement.
  */
 static Question split("split", [](const Case &asked) {
     std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(asked.dialect));

@@ -7,7 +7,7 @@
 #include "frame/model/SelectStmt.h"
 #include "frame/model/TableInfo.h"
 
-/** Lines by the place in the text where their FROM element begins. */
+/** The lines of the answer, ordered by the position of their FROM element in the text. */
 using Lines = std::map<const char *, std::string>;
 
 static void addElement(const CodeObj *element, Lines &lines) {

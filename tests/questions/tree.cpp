@@ -9,7 +9,7 @@
 
 static std::string answer;
 
-/** The characters that the construct covers, in brackets; the closing one is missing while its end is not typed. */
+/** Returns the text that the node covers, in brackets, or only `[` if the construct is unclosed. */
 static std::string coveredBy(pANTLR3_COMMON_TOKEN root) {
     const char *first = spanStart(root);
     if (first == nullptr)
@@ -31,12 +31,12 @@ void writeTree(pANTLR3_BASE_TREE node, pANTLR3_UINT8 *names, size_t depth) {
         writeTree(static_cast<pANTLR3_BASE_TREE>(node->getChild(node, i)), names, depth);
 }
 
-/** The syntax tree of the text, a line a node. */
+/** The syntax tree of the text, one node per line. */
 static Question tree("tree", [](const Case &asked) {
     std::unique_ptr<ZerudParser> owner = asked.newParser();
     answer.clear();
     Dialect::of(asked.dialect)
         ->newTreeDriver()
-        ->run(*owner, asked.text.data(), static_cast<uint32_t>(asked.text.size()), true);
+        ->run(*owner, asked.text.data(), static_cast<uint32_t>(asked.text.size()), /*setStart=*/true);
     return answer;
 });

@@ -5,13 +5,13 @@
 #include "frame/RecognizerDriver.h"
 #include "tests/Question.h"
 
-/** Stands in for a tree walker, and writes the tree that it gets. */
+/** Replaces the tree walker, and prints the tree that it receives. */
 struct TreeWriter {
     void (*statements)(TreeWriter *, ZerudParser *);
     pANTLR3_COMMON_TREE_NODE_STREAM nodes;
 };
 
-/** Adds `node` and all below it to the answer, a line a node. `names` are those of the token types. */
+/** Appends `node` and its descendants to the answer, one per line. `names` maps token types to their names. */
 void writeTree(pANTLR3_BASE_TREE node, pANTLR3_UINT8 *names, size_t depth = 0);
 
 template <pANTLR3_UINT8 *Names>
@@ -20,7 +20,7 @@ TreeWriter *newTreeWriter(pANTLR3_COMMON_TREE_NODE_STREAM nodes) {
     return new (Arena::inUse().allocate(sizeof(TreeWriter))) TreeWriter{write, nodes};
 }
 
-/** What runs the lexer and the parser of a dialect, and then a `TreeWriter`. */
+/** Creates a driver that runs the lexer and the parser of a dialect, and then a `TreeWriter`. */
 template <auto NewLexer, auto NewParser, pANTLR3_UINT8 *Names>
 std::unique_ptr<ParseDriver> newTreeDriver() {
     return std::make_unique<RecognizerDriver<NewLexer, NewParser, newTreeWriter<Names>>>();

@@ -33,7 +33,7 @@ void writeWords(const Word &first, pANTLR3_UINT8 *names) {
     }
 }
 
-/** Each word with the type and the landmarks that the first pass gives it, before any rule runs. */
+/** Each word with the type and the landmarks that the first pass assigns to it, before any grammar rule runs. */
 static Question words("words", [](const Case &asked) {
     std::unique_ptr<ZerudParser> owner = asked.newParser();
     answer.clear();

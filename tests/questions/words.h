@@ -6,10 +6,10 @@
 #include "grammars/support/Word.h"
 #include "tests/questions/tree.h"
 
-/** Adds `first` and all words after it to the answer, one per line. `names` are those of the token types. */
+/** Appends `first` and all later words to the answer, one per line. `names` maps token types to their names. */
 void writeWords(const Word &first, pANTLR3_UINT8 *names);
 
-/** Stands in for a dialect's parser: runs only the first pass over the words, and prints what that decided. */
+/** Replaces a dialect's parser: runs only the first pass over the words, and prints its result. */
 template <auto NewParser, class LookAhead, pANTLR3_UINT8 *Names>
 struct WordWriter {
     struct Result {
@@ -29,7 +29,7 @@ struct WordWriter {
     pANTLR3_PARSER pParser;
 };
 
-/** A driver that runs the lexer of a dialect and then a `WordWriter`. It yields no tree, so no walker runs. */
+/** Creates a driver that runs a dialect's lexer and then a `WordWriter`. No tree is built, so no walker runs. */
 template <auto NewLexer, auto NewParser, class LookAhead, pANTLR3_UINT8 *Names>
 std::unique_ptr<ParseDriver> newWordsDriver() {
     using Writer = WordWriter<NewParser, LookAhead, Names>;

@@ -10,7 +10,10 @@
 #include "frame/model/TableInfo.h"
 #include "frame/queries/TokenList.h"
 
-/** What no MySQL text can hold: models built by hand over their text, which is cut at blanks and signs. */
+/**
+ * A parser whose code model is built by hand, so that the queries can be tested without a grammar. The text is split
+ * into words at whitespace and punctuation.
+ */
 class HandMade : public ZerudParser, private TokenList {
 public:
     HandMade(ConnType kind, std::string sql) : text(std::move(sql)) {
@@ -26,7 +29,7 @@ public:
         }
     }
 
-    /** `part` where it stands in the text. */
+    /** Returns the first occurrence of `part` in the text. */
     std::string_view find(std::string_view part) const {
         return std::string_view(text).substr(text.find(part), part.size());
     }
@@ -40,7 +43,7 @@ public:
 
     CodeUnit *unit(std::string_view part) { return make<CodeUnit>(nullptr, nullptr, find(part)); }
 
-    /** An object that is named like `part`. */
+    /** Creates an object whose name is the first occurrence of `part`. */
     template <class T>
     T *named(CodeObj *parent, std::string_view part) {
         return make<T>(nullptr, parent, unit(part));
@@ -54,7 +57,7 @@ public:
         return scope;
     }
 
-    /** A query block that spans `part`, with the FROM clause that begins in it, if one does. */
+    /** Creates a query block that spans `part`, and records the range of its FROM clause if it has one. */
     SelectStmt *query(CodeObj *parent, std::string_view part) {
         auto select = spanning(part, make<SelectStmt>(nullptr, parent, false));
         if (size_t from = part.find("FROM"); from != part.npos) {
@@ -64,21 +67,21 @@ public:
         return select;
     }
 
-    /** Adds a table to `select`; `written` is its name, or its name, a blank and its alias. */
+    /** Adds a table to `select`. `written` is the table's name, optionally followed by a space and an alias. */
     TableInfo *table(SelectStmt *select, std::string_view written) {
         const std::string_view inQuery(select->start, text.data() + text.size() - select->start);
         written = inQuery.substr(inQuery.find(written), written.size());
-        const size_t blank = written.find(' ');
-        auto added = make<TableInfo>(nullptr, select, make<CodeUnit>(nullptr, nullptr, written.substr(0, blank)));
-        if (blank != written.npos)
-            added->setAlias(make<CodeUnit>(nullptr, nullptr, written.substr(blank + 1)));
+        const size_t space = written.find(' ');
+        auto added = make<TableInfo>(nullptr, select, make<CodeUnit>(nullptr, nullptr, written.substr(0, space)));
+        if (space != written.npos)
+            added->setAlias(make<CodeUnit>(nullptr, nullptr, written.substr(space + 1)));
         select->addTable(added);
         return added;
     }
 
     uint32_t offsetAfter(std::string_view part) const { return static_cast<uint32_t>(text.find(part) + part.size()); }
 
-    /** The names that fit after `part`, each followed by a blank. */
+    /** Returns the completions after `part`, each followed by a space. */
     std::string namesAfter(std::string_view part, const char *word = nullptr) {
         std::string names;
         for (const PossibleIdent *record : findPossibleIdents(word, offsetAfter(part)))

@@ -7,7 +7,7 @@
 #include "frame/AbstractZerudParser.h"
 #include "frame/ZerudParser.h"
 
-/** Answers outlive the question; who owns them, and until when. */
+/** Tests who owns the records that the queries return, and how long they stay valid. */
 class Answers : public testing::Test {
 protected:
     void parse(const char *sql) {
@@ -19,7 +19,7 @@ protected:
     std::string text;
 };
 
-TEST_F(Answers, ListNoRecordThatWasFreed) {
+TEST_F(Answers, NeverListAFreedRecord) {
     parse("SELECT  FROM ord o");
     auto &names = parser->findPossibleIdents(7);
     ASSERT_EQ(names.size(), 2u);
@@ -36,7 +36,7 @@ TEST_F(Answers, ListNoRecordThatWasFreed) {
     EXPECT_TRUE(names.empty());
 }
 
-TEST_F(Answers, KeepOutlinesAndCountTheirBlocksUntilTheyAreCleared) {
+TEST_F(Answers, OutlinesAndBlockNumbersPersistUntilCleared) {
     parse("CREATE PROCEDURE p() BEGIN SELECT 1; END");
     const CompoundStmtIdent *first = parser->getOutline(0);
     parse("BEGIN WHILE 1 DO SELECT 1; END WHILE; END");
@@ -57,7 +57,7 @@ TEST_F(Answers, AreEmptyBeforeTheFirstParse) {
     EXPECT_EQ(getVectorItem(nullptr, 0), nullptr);
 }
 
-TEST_F(Answers, StayWhenTheirTextIsMovedCutOrFreedButNoNewOnesCome) {
+TEST_F(Answers, StayValidButTheModelIsDroppedWhenTheBufferMovesOrShrinks) {
     text = "SELECT  FROM ord";
     for (uint32_t size : {0, 4, 64 << 20}) {
         parser->allocSQLMemory(0);
@@ -71,7 +71,7 @@ TEST_F(Answers, StayWhenTheirTextIsMovedCutOrFreedButNoNewOnesCome) {
         EXPECT_TRUE(parser->findPossibleIdents(7).empty()) << size;
         EXPECT_STREQ(table->name, "ord");
     }
-    // A text that lies elsewhere has nothing to do with the buffer.
+    // Freeing the buffer does not affect a parse of text that is stored elsewhere.
     parse("SELECT  FROM ord");
     parser->allocSQLMemory(0);
     EXPECT_EQ(parser->findPossibleIdents(7).size(), 1u);

@@ -7,10 +7,10 @@
 #include "SQLSplitter/ZerudSplitter.h"
 #include "tests/Case.h"
 
-// What holds for each script of the text cases, whatever its dialect.
+// Properties of the splitters that must hold for the text of every case, in any dialect.
 
-/** Scripts are split at each place; a long one only at so many of them, to bound the time. */
-static constexpr size_t PlacesOfScript = 2000;
+/** A script is tested at every position, or at about this many positions if it is longer, to limit the time. */
+static constexpr size_t MaxPositions = 2000;
 
 using Ranges = std::vector<std::pair<uint64_t, uint64_t>>;
 
@@ -44,18 +44,18 @@ static void forEachScript(Check check) {
     });
 }
 
-TEST(EveryScript, SplitsAgainAsTheFirstTime) {
+TEST(EveryScript, ResplitOfUnchangedTextMatchesAFullSplit) {
     forEachScript([](ZerudSplitter &splitter, const std::string &script) {
         splitter.splitStatements(script.data(), script.size());
         Ranges all = rangesOf(splitter);
-        for (size_t place = 0; place <= script.size() + 1; place += 1 + script.size() / PlacesOfScript) {
-            splitter.splitStatements(script.data(), script.size(), place);
-            ASSERT_EQ(rangesOf(splitter), all) << "again from " << place;
+        for (size_t position = 0; position <= script.size() + 1; position += 1 + script.size() / MaxPositions) {
+            splitter.splitStatements(script.data(), script.size(), position);
+            ASSERT_EQ(rangesOf(splitter), all) << "re-split from " << position;
         }
     });
 }
 
-/** The statement objects with the ranges that they hold now. */
+/** Returns the address and the current value of each range object. */
 static std::vector<std::pair<const SplitStatementRange *, SplitStatementRange>> objectsOf(ZerudSplitter &splitter) {
     std::vector<std::pair<const SplitStatementRange *, SplitStatementRange>> objects;
     for (const SplitStatementRange *range : splitter.statements())
@@ -63,22 +63,22 @@ static std::vector<std::pair<const SplitStatementRange *, SplitStatementRange>> 
     return objects;
 }
 
-/** Re-splits `text`, which was edited at `place`, and compares that with a full split by `fresh`. */
-static void checkEdit(ZerudSplitter &splitter, ZerudSplitter &fresh, const std::string &text, size_t place) {
+/** Re-splits `text`, which was edited at `position`, and compares the result with a full split by `fresh`. */
+static void checkEdit(ZerudSplitter &splitter, ZerudSplitter &fresh, const std::string &text, size_t position) {
     const auto before = objectsOf(splitter);
-    splitter.splitStatements(text.data(), text.size(), place);
+    splitter.splitStatements(text.data(), text.size(), position);
     fresh.splitStatements(text.data(), text.size());
-    ASSERT_EQ(rangesOf(splitter), rangesOf(fresh)) << "edited at " << place << ":\n" << text;
+    ASSERT_EQ(rangesOf(splitter), rangesOf(fresh)) << "edited at " << position << ":\n" << text;
     ASSERT_STREQ(splitter.currentDelimiter(), fresh.currentDelimiter());
     const auto after = objectsOf(splitter);
-    for (size_t i = 0; i < after.size() && i + 1 < before.size() && before[i + 1].second.start <= place; ++i) {
+    for (size_t i = 0; i < after.size() && i + 1 < before.size() && before[i + 1].second.start <= position; ++i) {
         if (after[i].second.start == before[i].second.start && after[i].second.end == before[i].second.end) {
-            ASSERT_EQ(after[i].first, before[i].first) << "statement " << i << ", edited at " << place;
+            ASSERT_EQ(after[i].first, before[i].first) << "statement " << i << ", edited at " << position;
         }
     }
 }
 
-/** Erases each line from its end and types it again, key by key. */
+/** Deletes each line backwards and retypes it, checking the split after every keystroke. */
 static void retypeEachLine(const Case &asked) {
     std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(asked.dialect));
     std::unique_ptr<ZerudSplitter> fresh(ZerudSplitter::NewSplitter(asked.dialect));
@@ -89,31 +89,31 @@ static void retypeEachLine(const Case &asked) {
     splitter->splitStatements(text.data(), text.size());
     for (size_t start = 0, end; start < script.size(); start = end) {
         end = std::min(script.find('\n', start), script.size() - 1) + 1;
-        // The line break goes last and comes back first, so that the line is typed between its neighbours.
+        // The line break is deleted last and restored first, so that the text is typed on a line of its own.
         const size_t lineBreak = end - 1;
-        for (size_t place = lineBreak; place > start; --place)
-            ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.erase(place - 1, 1), place - 1));
+        for (size_t position = lineBreak; position > start; --position)
+            ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.erase(position - 1, 1), position - 1));
         ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.erase(start, 1), start));
         ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.insert(start, 1, script[lineBreak]), start));
-        for (size_t place = start; place < lineBreak; ++place)
-            ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.insert(place, 1, script[place]), place));
+        for (size_t position = start; position < lineBreak; ++position)
+            ASSERT_NO_FATAL_FAILURE(checkEdit(*splitter, *fresh, text.insert(position, 1, script[position]), position));
     }
 }
 
-TEST(EveryScript, SplitsAfterEachKeyAsAFullSplit) {
+TEST(EveryScript, ResplitAfterEachKeystrokeMatchesAFullSplit) {
     forEachCase([](const Case &asked) {
         if (asked.question == "split")
             retypeEachLine(asked);
     });
 }
 
-TEST(EveryScript, SplitsWhereverItEnds) {
+TEST(EveryScript, EveryPrefixSplitsIntoValidRanges) {
     uint64_t failures = lexerFailures();
     forEachScript([=](ZerudSplitter &splitter, const std::string &script) {
-        for (size_t size = 0; size <= script.size(); size += 1 + script.size() / PlacesOfScript) {
-            // A block of its own, so that the sanitizer sees a read after the end.
-            std::vector<char> beginning(script.begin(), script.begin() + static_cast<ptrdiff_t>(size));
-            splitter.splitStatements(beginning.data(), size);
+        for (size_t size = 0; size <= script.size(); size += 1 + script.size() / MaxPositions) {
+            // A buffer of the exact size lets the sanitizers detect a read past the end.
+            std::vector<char> prefix(script.begin(), script.begin() + static_cast<ptrdiff_t>(size));
+            splitter.splitStatements(prefix.data(), size);
             uint64_t covered = 0;
             for (auto [start, end] : rangesOf(splitter)) {
                 ASSERT_GE(start, covered) << "cut at " << size;

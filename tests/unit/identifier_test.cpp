@@ -30,7 +30,7 @@ TEST(Identifier, IsComparedWithoutItsQuotes) {
     EXPECT_EQ(normalizeIdentifier({}, ConnMySQL, Name), std::nullopt);
 }
 
-TEST(Identifier, IsTheSameInAnyCaseOnMostServers) {
+TEST(Identifier, IsCaseInsensitiveOnMostServers) {
     EXPECT_TRUE(identifierEquals("ab_i", "AB_I", ConnMySQL));
     EXPECT_FALSE(identifierEquals("ab", "AB", ConnOracle));
     EXPECT_FALSE(identifierEquals("ab", "abc", ConnMySQL));
@@ -40,7 +40,7 @@ TEST(Identifier, IsTheSameInAnyCaseOnMostServers) {
     EXPECT_FALSE(identifierEquals(std::nullopt, std::nullopt, ConnMySQL));
 }
 
-TEST(Identifier, IsGivenToHostsWithoutItsQuotes) {
+TEST(Identifier, IsDequotedForHosts) {
     struct {
         const char *source;
         bool quoted;

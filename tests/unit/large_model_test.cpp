@@ -8,8 +8,8 @@
 #include "tests/Repeated.h"
 #include "tests/unit/HandMade.h"
 
-/** Deeper than any parser lets a text be: neither a question nor the model's end may take stack for a level. */
-TEST(LargeModel, OfAnyDepthIsAskedAndFreedOnASmallStack) {
+/** The model is deeper than any parser allows. Neither the queries nor the destructors may recurse per level. */
+TEST(LargeModel, DeepNestingIsQueriedAndFreedOnASmallStack) {
     static constexpr size_t Depth = 20000;
     const char *text = "BEGIN v SELECT d. * a END";
     auto sql = std::make_unique<HandMade>(ConnMySQL, text);
@@ -52,7 +52,7 @@ TEST(LargeModel, OfAnyDepthIsAskedAndFreedOnASmallStack) {
     });
 }
 
-TEST(LargeModel, OfJoinsInDerivedTablesIsAskedAndFreedOnASmallStack) {
+TEST(LargeModel, JoinsInDerivedTablesAreQueriedAndFreedOnASmallStack) {
     const std::string text = repeated("SELECT*FROM(", 50) + "SELECT 1" + repeated(")t" + repeated(",a", 198), 50);
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(ConnMySQL));
     parser->setVersion(80000);
@@ -64,8 +64,8 @@ TEST(LargeModel, OfJoinsInDerivedTablesIsAskedAndFreedOnASmallStack) {
     });
 }
 
-/** What the questions cost for one character of the text, in seconds; `limit` is what that is compared with. */
-static double costOfAsking(ConnType kind, const std::string &text, double limit = 0) {
+/** Returns the time that the queries take per character, in seconds. `limit` is the bound it will be compared with. */
+static double queryCost(ConnType kind, const std::string &text, double limit = 0) {
     std::unique_ptr<ZerudParser> parser(ZerudParser::NewParser(kind));
     parser->setVersion(160000);
     EXPECT_TRUE(parser->parse(text.c_str()));
@@ -80,20 +80,20 @@ static double costOfAsking(ConnType kind, const std::string &text, double limit 
     return processorTime(ask, limit * text.size()) / text.size();
 }
 
-TEST(LargeModel, IsAskedInTimeThatGrowsInAStraightLine) {
+TEST(LargeModel, IsQueriedInLinearTime) {
     auto nested = [](size_t n) {
         return repeated("SELECT d.* FROM (", n) + "SELECT 1" + repeated(") d" + repeated(", a d", 198), n);
     };
     auto equalStars = [](size_t n) {
         return "SELECT d. FROM (SELECT " + repeated("t.*, ", 100 * n) + "1 FROM a t" + repeated(", a t", 2 * n) + ") d";
     };
-    auto otherStars = [](size_t n) {
+    auto distinctStars = [](size_t n) {
         std::string stars;
         for (size_t i = 0; i < 20 * n; ++i)
             stars += "x" + std::to_string(i) + ".*, ";
         return "SELECT d. FROM (SELECT " + stars + "1 FROM a, (SELECT " + repeated("c, ", 20 * n) + "1) e) d";
     };
-    auto furtherFroms = [](size_t n) {
+    auto repeatedFroms = [](size_t n) {
         std::string stars;
         for (size_t i = 0; i < 20 * n; ++i)
             stars += "t" + std::to_string(i) + ".*, ";
@@ -107,12 +107,12 @@ TEST(LargeModel, IsAskedInTimeThatGrowsInAStraightLine) {
         return "SELECT d. FROM (SELECT " + repeated("c, ", 50 * n) + "1) t" + repeated(" PIVOT ()", 2 * n) + " d";
     };
     const std::pair<ConnType, std::function<std::string(size_t)>> shapes[] = {
-        {ConnMySQL, nested},       {ConnMySQL, equalStars},      {ConnMySQL, otherStars},
-        {ConnMySQL, furtherFroms}, {ConnSnowflake, quotedStars}, {ConnMSSQL, pivots},
+        {ConnMySQL, nested},        {ConnMySQL, equalStars},      {ConnMySQL, distinctStars},
+        {ConnMySQL, repeatedFroms}, {ConnSnowflake, quotedStars}, {ConnMSSQL, pivots},
     };
-    // Time that grows with the square would make a character 32 times as dear.
+    // Quadratic time would multiply the cost per character by 32.
     for (const auto &[kind, shape] : shapes) {
-        const double limit = 6 * costOfAsking(kind, shape(3));
-        EXPECT_LT(costOfAsking(kind, shape(96), limit), limit) << shape(1).substr(0, 40);
+        const double limit = 6 * queryCost(kind, shape(3));
+        EXPECT_LT(queryCost(kind, shape(96), limit), limit) << shape(1).substr(0, 40);
     }
 }

@@ -3,15 +3,15 @@
 #include "frame/RecognizerDriver.h"
 #include "grammars/support/Recovery.h"
 
-/** Stands in for a tree walker that misses an identifier in each tree. */
+/** Replaces the tree walker with one that recovers from a missing identifier in every tree. */
 struct MissingWalker {
     void (*statements)(MissingWalker *, ZerudParser *);
     pANTLR3_COMMON_TREE_NODE_STREAM nodes;
 };
 
-static void missIdentifier(MissingWalker *self, ZerudParser *);
+static void recoverMissingIdentifier(MissingWalker *self, ZerudParser *);
 static MissingWalker *newMissingWalker(pANTLR3_COMMON_TREE_NODE_STREAM nodes) {
-    return new (Arena::inUse().allocate(sizeof(MissingWalker))) MissingWalker{missIdentifier, nodes};
+    return new (Arena::inUse().allocate(sizeof(MissingWalker))) MissingWalker{recoverMissingIdentifier, nodes};
 }
 
 #include "grammars/mysql/MySQLLexer.h"
@@ -22,8 +22,8 @@ static std::string textOfNode(pANTLR3_BASE_TREE node) {
     return reinterpret_cast<const char *>(node->getText(node)->chars);
 }
 
-/** A made-up node has a token of its own: sharing that of a neighbour would give the neighbour its text. */
-static void missIdentifier(MissingWalker *self, ZerudParser *) {
+/** A node created by error recovery needs its own token. Sharing a neighbour's would overwrite that node's text. */
+static void recoverMissingIdentifier(MissingWalker *self, ZerudParser *) {
     pMySQLWalker walker = MySQLWalkerNew(self->nodes);
     pANTLR3_BASE_TREE neighbour = self->nodes->tnstream->_LT(self->nodes->tnstream, 5);
     ASSERT_EQ("SELECT", textOfNode(neighbour));
@@ -34,8 +34,8 @@ static void missIdentifier(MissingWalker *self, ZerudParser *) {
     EXPECT_EQ(IDENT, node->getType(node));
 }
 
-TEST(MissingNode, LeavesItsNeighboursAlone) {
+TEST(MissingNode, DoesNotChangeItsNeighbours) {
     std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
     RecognizerDriver<MySQLLexerNew, MySQLParserNew, newMissingWalker> driver;
-    EXPECT_TRUE(driver.run(*owner, "SELECT a", 8, true));
+    EXPECT_TRUE(driver.run(*owner, "SELECT a", 8, /*setStart=*/true));
 }

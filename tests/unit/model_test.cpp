@@ -9,7 +9,7 @@
 #include "frame/model/SelectStmt.h"
 #include "frame/model/TableInfo.h"
 
-TEST(ObjectPool, KeepsAHundredBlocksAndHandsOutTheLastFirst) {
+TEST(ObjectPool, KeepsAHundredBlocksAndReusesTheLatestFirst) {
     struct Sample {
         char bytes[48];
     };
@@ -28,28 +28,28 @@ TEST(ObjectPool, KeepsAHundredBlocksAndHandsOutTheLastFirst) {
 /** A host may keep its parser object in a static variable, which outlives the pools. */
 static std::vector<Owned<CodeObj>> destroyedAtExit;
 
-TEST(ObjectPool, TakesBlocksBackAtTheVeryEnd) {
+TEST(ObjectPool, AcceptsBlocksDuringStaticDestruction) {
     for (size_t i = 0; i <= ObjectPool<ExprInfo>::Limit; ++i)
         destroyedAtExit.push_back(new ExprInfo(nullptr));
 }
 
-/** Makes model objects in a unattached, and tells whether their blocks came back to the pools. */
+/** Creates model objects, initially unattached, and checks whether their memory is returned to the pools. */
 class Model : public testing::Test {
 protected:
     template <class T, class... Arguments>
     T *make(Arguments... arguments) {
         T *object = new T(arguments...);
         unattached.add(object);
-        made[allocate<T>].insert(object);
+        created[allocate<T>].insert(object);
         return object;
     }
 
     CodeUnit *unit(const char *text) { return make<CodeUnit>(nullptr, nullptr, text); }
 
-    /** The pools hand out first what came back last. */
+    /** Whether all objects were freed. This relies on the pools reusing the most recently freed blocks first. */
     bool allReturned() {
         bool all = true;
-        for (const auto &[allocate, objects] : made) {
+        for (const auto &[allocate, objects] : created) {
             std::set<void *> blocks;
             while (blocks.size() < objects.size())
                 blocks.insert(allocate());
@@ -68,7 +68,7 @@ private:
         return ObjectPool<T>::instance().allocate();
     }
 
-    std::map<void *(*)(), std::set<void *>> made;
+    std::map<void *(*)(), std::set<void *>> created;
 };
 
 using Units = std::vector<CodeUnit *>;
@@ -99,7 +99,7 @@ TEST_F(Model, IsFreedByItsTopScopeAndTheUnattachedObjects) {
     EXPECT_EQ(derived->parent, join);
     EXPECT_EQ(query->children, (std::vector<CodeScope *>{derived, condition}));
 
-    // Nobody owns the condition of an IF, although the block lists it among its scopes.
+    // The condition of an IF stays unattached, although the block lists it among its child scopes.
     auto stray = make<ExprInfo>(body);
     EXPECT_EQ(body->children, (std::vector<CodeScope *>{query, stray}));
 
@@ -108,7 +108,7 @@ TEST_F(Model, IsFreedByItsTopScopeAndTheUnattachedObjects) {
     EXPECT_TRUE(allReturned());
 }
 
-/** A word typed after the mark belongs to the scope that the mark's number names. */
+/** Each digit in the text is the index in `scopes` of the innermost scope at that position. */
 TEST_F(Model, IsSearchedByPosition) {
     std::string_view text = "BEGIN 0; SELECT 1, (SELECT 2 ) 1; LOOP 3 ; 3";
     auto spanning = [&](auto *scope, std::string_view part) {
@@ -135,7 +135,7 @@ TEST_F(Model, IsSearchedByPosition) {
     }
 }
 
-TEST_F(Model, KnowsItsClasses) {
+TEST_F(Model, CastsFollowTheClassHierarchy) {
     struct {
         CodeUnit *object;
         bool isObject, isScope, isBlock, isUnit;

@@ -8,7 +8,7 @@ static std::unique_ptr<ZerudSplitter> newSplitter() {
     return std::unique_ptr<ZerudSplitter>(ZerudSplitter::NewSplitter(ConnMySQL));
 }
 
-TEST(MySQLSplitter, KnowsTheDelimiterAtTheEndOfTheText) {
+TEST(MySQLSplitter, ReportsTheDelimiterAtTheEndOfTheText) {
     auto splitter = newSplitter();
     EXPECT_STREQ(splitter->currentDelimiter(), ";");
     std::string script = "SELECT 1;\nDELIMITER $$\nSELECT 2;$$\nDELIMITER //\nSELECT 3//";
@@ -21,7 +21,7 @@ TEST(MySQLSplitter, KnowsTheDelimiterAtTheEndOfTheText) {
     EXPECT_EQ(splitter->statements().size(), 3u);
 }
 
-TEST(MySQLSplitter, StartsWithADelimiterOfTheHost) {
+TEST(MySQLSplitter, StartsWithTheDelimiterThatTheHostSets) {
     auto splitter = newSplitter();
     splitter->addDelimiter("$$", 0);
     splitter->addDelimiter("", 0);
@@ -31,7 +31,7 @@ TEST(MySQLSplitter, StartsWithADelimiterOfTheHost) {
     EXPECT_EQ(splitter->statements()[0]->end, 2u);
 }
 
-TEST(MySQLSplitter, TakesBackTwoDelimitersThatBecomeAComment) {
+TEST(MySQLSplitter, ResplitsWhenTwoDelimitersBecomeAComment) {
     auto splitter = newSplitter();
     splitter->addDelimiter("-", 0);
     splitter->splitStatements("a-b--c", 6);

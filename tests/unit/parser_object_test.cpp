@@ -8,7 +8,7 @@
 #include "frame/dialects/QuotedBodyParser.h"
 #include "frame/model/SelectStmt.h"
 
-/** Makes a statement of every text but an empty one, and fails half-way when the text begins with `!`. */
+/** A fake driver that creates one statement for any non-empty text, and then throws if the text begins with `!`. */
 class SampleDriver : public ParseDriver {
 public:
     bool run(ZerudParser &owner, const char *sql, uint32_t length, bool setStart) override {
@@ -39,7 +39,7 @@ public:
     using QuotedBodyParser::getTokenStream;
 };
 
-TEST(ParserObject, HoldsTheLastParseOnly) {
+TEST(ParserObject, KeepsOnlyTheLastParse) {
     SampleParser parser;
     EXPECT_TRUE(parser.parse("SELECT 1"));
     EXPECT_TRUE(parser.parse("SELECT 2"));
@@ -55,7 +55,7 @@ TEST(ParserObject, HoldsTheLastParseOnly) {
     }
 }
 
-TEST(ParserObject, WorksOnAfterAnException) {
+TEST(ParserObject, RemainsUsableAfterAnException) {
     SampleParser parser;
     try {
         parser.parse("!");
@@ -69,18 +69,18 @@ TEST(ParserObject, WorksOnAfterAnException) {
     EXPECT_EQ(parser.getStmts().size(), 1u);
 }
 
-TEST(ParserObject, LeavesATextOfFourGigabytesAlone) {
+TEST(ParserObject, RejectsATextOfFourGigabytes) {
     SampleParser parser;
     EXPECT_FALSE(parser.parse("SELECT 1", uint64_t(1) << 32));
     EXPECT_FALSE(parser.parse("SELECT 1", (uint64_t(1) << 32) + 8));
     EXPECT_EQ(parser.getTokenStream(), nullptr);
 }
 
-TEST(ParserObject, CountsOnFromTheTextAroundAQuotedBody) {
+TEST(ParserObject, OffsetsInAQuotedBodyAreRelativeToTheOuterText) {
     SampleParser parser;
     const char *text = "'SELECT 1'";
     parser.setStreamStartingPos(reinterpret_cast<uint64_t>(text));
-    EXPECT_TRUE(parser.parse(text + 1, 8, false));
+    EXPECT_TRUE(parser.parse(text + 1, 8, /*setStart=*/false));
     EXPECT_EQ(parser.getStreamStartingPos(), reinterpret_cast<uint64_t>(text));
     EXPECT_TRUE(parser.parse(text + 1, 8));
     EXPECT_EQ(parser.getStreamStartingPos(), reinterpret_cast<uint64_t>(text + 1));
@@ -115,7 +115,7 @@ TEST(ParserObject, KeepsItsSettings) {
     EXPECT_TRUE(parser.isFromElementCountMax());
 }
 
-TEST(ParserObject, IsMadeForTheServersThatAreParsed) {
+TEST(ParserObject, IsCreatedOnlyForSupportedServerKinds) {
     for (int kind = -1; kind < 12; ++kind) {
         SCOPED_TRACE(kind);
         bool parsed = (kind >= ConnMySQL && kind <= ConnMSSQL) || kind == ConnSnowflake;
@@ -137,7 +137,7 @@ TEST(ParserObject, IsMadeForTheServersThatAreParsed) {
     }
 }
 
-TEST(PlainInterface, SaysFalseToATextThatIsNestedTooDeeply) {
+TEST(PlainInterface, ReturnsFalseForATextThatIsNestedTooDeeply) {
     const std::string text = "SELECT " + std::string(50000, '(');
     AbstractZerudParser *plain = NewParser(ConnMySQL);
     EXPECT_FALSE(plain->parse(text.c_str()));

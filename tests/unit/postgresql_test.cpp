@@ -3,9 +3,9 @@
 #include "tests/ParsedKinds.h"
 #include "tests/Repeated.h"
 
-/* What the text cases of PostgreSQL cannot show: positions, results, and texts too long to read. */
+/* PostgreSQL tests that cannot be written as text cases: offsets, return values and very long texts. */
 
-TEST(PostgreSQL, AParameterWithoutANameStandsAtItsType) {
+TEST(PostgreSQL, AnUnnamedParameterHasThePositionOfItsType) {
     const std::string text = "CREATE FUNCTION f(double precision, OUT t, a int) AS ''";
     std::unique_ptr<ZerudParser> parser = newRecentParser(ConnPostgreSQL);
     ASSERT_TRUE(parser->parse(text.data(), text.size()));
@@ -15,7 +15,7 @@ TEST(PostgreSQL, AParameterWithoutANameStandsAtItsType) {
     EXPECT_EQ(positions, (std::vector{text.find("double"), text.find("t,"), text.find("a int")}));
 }
 
-TEST(PostgreSQL, OnlyAStatementWithARuleGivesTrue) {
+TEST(PostgreSQL, ParseReturnsTrueOnlyForSupportedStatements) {
     std::unique_ptr<ZerudParser> parser = newRecentParser(ConnPostgreSQL);
     for (const char *text :
          {"CREATE VIEW v", "CREATE FUNCTION f() RETURNS int", "CREATE PROCEDURE p() BEGIN ATOMIC SELECT 1; END",
@@ -25,7 +25,7 @@ TEST(PostgreSQL, OnlyAStatementWithARuleGivesTrue) {
     EXPECT_TRUE(parser->getStmts().empty());
 }
 
-TEST(PostgreSQL, UsingCountsItsTablesAnew) {
+TEST(PostgreSQL, UsingRestartsTheTableCount) {
     const std::string many = repeated("a, ", 199);
     const std::string text = "SELECT 1 FROM " + many + "a; DELETE FROM t USING " + many + "kept, lost WHERE ";
     std::unique_ptr<ZerudParser> parser = newRecentParser(ConnPostgreSQL);

@@ -2,7 +2,7 @@
 
 #include "tests/unit/HandMade.h"
 
-TEST(Completion, OffersTheColumnsOfALoopsQueryAfterItsRecord) {
+TEST(Completion, OffersTheColumnsOfALoopQueryAfterTheLoopVariable) {
     HandMade sql(ConnOracle, "FOR rec IN (SELECT id, total FROM ord) LOOP x := rec.i; y := other.i; END LOOP");
     auto loop = sql.spanning("FOR rec IN (SELECT id, total FROM ord) LOOP x := rec.i; y := other.i; END LOOP",
                              sql.make<CompoundStmt>(nullptr, nullptr));
@@ -22,7 +22,7 @@ TEST(Completion, OffersTheColumnsOfALoopsQueryAfterItsRecord) {
     EXPECT_EQ(sql.namesAfter("y := ", ""), "rec ");
 }
 
-TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
+TEST(Completion, OffersSourceColumnsInsidePivotAndResultColumnsOutside) {
     HandMade sql(ConnMSSQL, "SELECT  FROM (SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p");
     auto outer = sql.spanning("SELECT  FROM (SELECT area, yr, amount FROM sales) s PIVOT (SUM() FOR yr IN ([2019])) p",
                               sql.make<SelectStmt>(nullptr, nullptr, false));
@@ -48,7 +48,7 @@ TEST(Completion, OffersInAPivotClauseWhatItTurnsAndOutsideWhatItMakes) {
     EXPECT_EQ(sql.namesAfter("SELECT "), "p 2019 area ");
 }
 
-TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
+TEST(Completion, OffersTheColumnListOfATableAlias) {
     const char *text = "SELECT d., t., u.,  FROM OPENXML(x) d (id, total), f(d.) t";
     HandMade sql(ConnMSSQL, text);
     auto query = sql.query(nullptr, text);
@@ -68,15 +68,15 @@ TEST(Completion, KnowsTheColumnsThatATablesAliasLists) {
     EXPECT_EQ(sql.findPossibleIdents(sql.offsetAfter("t."))[0]->kind, PossibleIdent::TableFunction);
 }
 
-TEST(Completion, GivesForAQueryOfWithItsTableAndAfterAPeriodItsColumns) {
+TEST(Completion, OffersACteAsATableAndItsColumnsAfterAPeriod) {
     const char *text = "WITH w AS (SELECT id FROM w z WHERE z.) SELECT x., w.,  FROM w x, ";
     HandMade sql(ConnPostgreSQL, text);
     auto chain = sql.spanning(text, sql.make<SelectStmt>(nullptr, nullptr, true));
-    auto defined = sql.query(chain, "(SELECT id FROM w z WHERE z.)");
-    defined->addItem(sql.named<ColumnInfo>(defined, "id"));
-    defined->setAlias(sql.unit("w"));
-    sql.table(defined, "w z");
-    chain->addTable(defined);
+    auto cte = sql.query(chain, "(SELECT id FROM w z WHERE z.)");
+    cte->addItem(sql.named<ColumnInfo>(cte, "id"));
+    cte->setAlias(sql.unit("w"));
+    sql.table(cte, "w z");
+    chain->addTable(cte);
     auto query = sql.query(chain, "SELECT x., w.,  FROM w x,");
     sql.table(query, "w x");
     chain->addItem(query);
@@ -87,21 +87,21 @@ TEST(Completion, GivesForAQueryOfWithItsTableAndAfterAPeriodItsColumns) {
     EXPECT_EQ(sql.namesAfter(") SELECT "), "w x ");
     EXPECT_EQ(sql.namesAfter(") SELECT ", ""), "w x w id ");
     EXPECT_EQ(sql.namesAfter("w x, "), "- ");
-    EXPECT_EQ(sql.namesAfter("WHERE z."), "w ") << "the server's table of that name";
+    EXPECT_EQ(sql.namesAfter("WHERE z."), "w ") << "inside the CTE, w is the database table of that name";
 }
 
-TEST(Completion, LetsAQueryOfWithReadItselfAfterAUnion) {
+TEST(Completion, LetsACteReferToItselfAfterAUnion) {
     const char *text = "WITH r (n) AS (SELECT 1 UNION SELECT r. FROM r) UPDATE r SET r.";
     HandMade sql(ConnMSSQL, text);
     auto update = sql.spanning(text, sql.make<SelectStmt>(nullptr, nullptr, false));
-    auto defined = sql.spanning("(SELECT 1 UNION SELECT r. FROM r)", sql.make<SelectStmt>(nullptr, update, true));
-    defined->setAlias(sql.unit("r"));
-    defined->columnList.push_back(sql.named<ColumnInfo>(defined, "n"));
-    defined->addItem(sql.query(defined, "SELECT 1"));
-    auto second = sql.query(defined, "SELECT r. FROM r");
+    auto cte = sql.spanning("(SELECT 1 UNION SELECT r. FROM r)", sql.make<SelectStmt>(nullptr, update, true));
+    cte->setAlias(sql.unit("r"));
+    cte->columnList.push_back(sql.named<ColumnInfo>(cte, "n"));
+    cte->addItem(sql.query(cte, "SELECT 1"));
+    auto second = sql.query(cte, "SELECT r. FROM r");
     sql.table(second, "r");
-    defined->addItem(second);
-    update->addTable(defined);
+    cte->addItem(second);
+    update->addTable(cte);
     update->addTable(
         sql.make<TableInfo>(nullptr, update, sql.make<CodeUnit>(nullptr, nullptr, sql.find("r SET").substr(0, 1))));
     sql.addStmt(update);
@@ -110,7 +110,7 @@ TEST(Completion, LetsAQueryOfWithReadItselfAfterAUnion) {
     EXPECT_EQ(sql.namesAfter("SET r."), "r n ");
 }
 
-TEST(Completion, TellsStatementsApartThatNoSemicolonSeparates) {
+TEST(Completion, DistinguishesStatementsWithoutSemicolons) {
     const char *text = "BEGIN v SELECT 1 FROM t SELECT 2 FROM u PRINT 3 END SELECT 4 FROM x SELECT 5 FROM y PRINT 6";
     HandMade sql(ConnMSSQL, text);
     auto block =
@@ -152,7 +152,7 @@ TEST(WordAtTheCaret, IsOneToken) {
     }
 }
 
-TEST(Outline, HasDeclaredProgramsBeforeBlocksAndTellsTheBody) {
+TEST(Outline, ListsDeclaredProgramsBeforeBlocksAndReportsTheBodyRange) {
     const char *text = "DECLARE v; PROCEDURE s.p (a) IS BEGIN x END; BEGIN LOOP w";
     HandMade sql(ConnOracle, text);
     auto block = sql.spanning(text, sql.make<CompoundStmt>(nullptr, nullptr));
@@ -176,7 +176,7 @@ TEST(Outline, HasDeclaredProgramsBeforeBlocksAndTellsTheBody) {
     EXPECT_EQ(declared.position, sql.offsetAfter("PROCEDURE "));
     EXPECT_EQ(declared.parameters->at(0)->position, sql.offsetAfter("("));
     EXPECT_STREQ(outline.blocks->at(0)->name, "orv_block_0");
-    EXPECT_EQ(outline.blocks->at(0)->end, 0) << "its place was never recorded";
+    EXPECT_EQ(outline.blocks->at(0)->end, 0) << "its range was never recorded";
 
     std::string variables;
     for (const PossibleIdent *variable : sql.getPossibleVars(0))

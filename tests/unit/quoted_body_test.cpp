@@ -5,8 +5,8 @@
 #include "frame/runtime/Sanitizer.h"
 #include "tests/Cost.h"
 
-/** The text with the head of a function in place of each @. */
-static std::string withHeads(std::string_view text) {
+/** Replaces each @ in the text with a function header. */
+static std::string withHeaders(std::string_view text) {
     std::string whole;
     for (char c : text)
         whole += c == '@' ? "CREATE FUNCTION f(p int) AS" : std::string(1, c);
@@ -17,15 +17,15 @@ class QuotedBody : public testing::Test {
 protected:
     QuotedBody() { parser.setVersion(150000); }
 
-    /** The words that the queries read, which no host sees. */
+    /** Returns the token list that the queries read, which is not visible to hosts. */
     const TokenList *words() const {
-        struct Opened : QuotedBodyParser {
+        struct Accessor : QuotedBodyParser {
             using QuotedBodyParser::getTokenStream;
         };
-        return (parser.*&Opened::getTokenStream)();
+        return (parser.*&Accessor::getTokenStream)();
     }
 
-    /** Parses `marked` without its caret, and gives the names there. */
+    /** Removes the caret from `marked`, parses the text, and returns the completions at the caret. */
     std::string namesAt(std::string marked) {
         size_t caret = marked.find('|');
         text = marked.erase(caret, 1);
@@ -42,7 +42,7 @@ protected:
     ZerudParserPostgreSQL parser;
 };
 
-TEST_F(QuotedBody, AnswersLikeAnyOtherText) {
+TEST_F(QuotedBody, IsCompletedLikeAnyOtherText) {
     const std::pair<const char *, const char *> cases[] = {
         {"@ $$ SELECT o.| FROM orders o $$", "orders"},
         {"@ $body$ SELECT o.| FROM orders o $body$", "orders"},
@@ -58,29 +58,29 @@ TEST_F(QuotedBody, AnswersLikeAnyOtherText) {
         {"@ '@ $$ @ ''SELECT o.| FROM orders o''$$'", "orders"},
     };
     for (auto [marked, names] : cases)
-        EXPECT_EQ(namesAt(withHeads(marked)), names) << marked;
+        EXPECT_EQ(namesAt(withHeaders(marked)), names) << marked;
 }
 
 TEST_F(QuotedBody, BelongsToItsFunction) {
-    text = withHeads("@ $$ DECLARE v int; BEGIN SELECT 1; END $$");
+    text = withHeaders("@ $$ DECLARE v int; BEGIN SELECT 1; END $$");
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
     const auto caret = static_cast<uint32_t>(text.find("1;"));
     EXPECT_EQ(parser.findPossibleIdents("", caret).size(), 2u);
     EXPECT_EQ(parser.getPossibleVars(caret).size(), 2u);
 }
 
-TEST_F(QuotedBody, StandsInPlaceOfItsString) {
-    text = withHeads("@ $a$ SELECT 1 $a$; @ ''; @ '@ ''x''");
+TEST_F(QuotedBody, ReplacesItsStringInTheTokenList) {
+    text = withHeaders("@ $a$ SELECT 1 $a$; @ ''; @ '@ ''x''");
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
     std::string found;
     for (size_t i = 0; i < words()->size(); ++i)
         found += words()->isHidden(i) ? "" : std::string(words()->at(i)) + "|";
-    const std::string head = "CREATE|FUNCTION|f|(|p|int|)|AS|";
-    EXPECT_EQ(found, head + "$a$|SELECT|1|$|;|" + head + "'|'|;|" + head + "'|" + head + "''|x|'|");
+    const std::string header = "CREATE|FUNCTION|f|(|p|int|)|AS|";
+    EXPECT_EQ(found, header + "$a$|SELECT|1|$|;|" + header + "'|'|;|" + header + "'|" + header + "''|x|'|");
 }
 
-TEST_F(QuotedBody, EndsOpenBlocksBeforeItsCloser) {
-    text = withHeads("@ $$ BEGIN BEGIN SELECT 1; $$; @ $$ BEGIN SELECT 2;");
+TEST_F(QuotedBody, EndsUnclosedBlocksBeforeItsClosingQuote) {
+    text = withHeaders("@ $$ BEGIN BEGIN SELECT 1; $$; @ $$ BEGIN SELECT 2;");
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
     const CodeScope *outer = function(0)->statements.at(0);
     EXPECT_EQ(outer->end, text.data() + text.find(" $$;"));
@@ -88,7 +88,7 @@ TEST_F(QuotedBody, EndsOpenBlocksBeforeItsCloser) {
     EXPECT_EQ(function(1)->statements.at(0)->end, CodeScope::OpenEnd);
 }
 
-TEST_F(QuotedBody, MayBeGivenByTheHost) {
+TEST_F(QuotedBody, CanBeParsedDirectlyByTheHost) {
     EXPECT_TRUE(parser.getQuotedStringStmts().empty());
     const std::pair<std::string_view, size_t> cases[] = {
         {"'SELECT 1; SELECT 2'", 2}, {" SELECT 1", 1}, {"'", 0}, {"$$", 0}, {"", 0}, {"'SELECT 1'", 1},
@@ -102,9 +102,9 @@ TEST_F(QuotedBody, MayBeGivenByTheHost) {
     EXPECT_TRUE(parser.getQuotedStringStmts().empty());
 }
 
-TEST_F(QuotedBody, IsNotReadBeyondTheLastLevel) {
+TEST_F(QuotedBody, IsNotParsedBeyondTheNestingLimit) {
     for (int level = 0; level < 1000; ++level)
-        text += withHeads("@ $l" + std::to_string(level) + "$ ");
+        text += withHeaders("@ $l" + std::to_string(level) + "$ ");
     ASSERT_TRUE(parser.parse(text.data(), text.size()));
     unsigned levels = 0;
     for (const CodeScope *scope = function(0); !scope->children.empty(); scope = scope->children[0])
@@ -112,32 +112,32 @@ TEST_F(QuotedBody, IsNotReadBeyondTheLastLevel) {
     EXPECT_EQ(levels, Quotes::MostLevels);
 }
 
-TEST_F(QuotedBody, CostsTheSameAmongThousands) {
+TEST_F(QuotedBody, ThousandsTakeLinearTimeAndMemory) {
     auto parse = [&] { parser.parse(text.data(), text.size()); };
     auto write = [&](int bodies) {
         for (text.clear(); bodies > 0; --bodies)
-            text += withHeads("@ $$ BEGIN IF a THEN SELECT b FROM t x WHERE x.c = 1; END IF; END $$;");
+            text += withHeaders("@ $$ BEGIN IF a THEN SELECT b FROM t x WHERE x.c = 1; END IF; END $$;");
     };
     write(50);
     double limit = 6 * 40 * processorTime(parse);
     write(2000);
-    double before = accountOf("VmRSS");
+    double before = memoryStatus("VmRSS");
     parse();
     if (!IsSanitized) {
-        EXPECT_LT(accountOf("VmRSS") - before, 200.0 * text.size()); // plain queries take more
+        EXPECT_LT(memoryStatus("VmRSS") - before, 200.0 * text.size()); // Unquoted queries need more than this.
     }
     EXPECT_LT(processorTime(parse, limit), limit);
     EXPECT_EQ(function(1999)->statements.size(), 1u);
 }
 
-TEST(Quotes, FindTheCloserAtEveryLevel) {
+TEST(Quotes, FindTheClosingQuoteAtEveryLevel) {
     const Quotes outside;
     const Quotes plain = outside.inside(Quoting::Plain);
     const Quotes escaping = outside.inside(Quoting::Escaping);
     const struct {
         Quotes quotes;
         Quoting quoting;
-        std::string marked; ///< the closer stands in brackets
+        std::string marked; ///< the closing quote is marked with brackets
     } cases[] = {
         {outside, Quoting::Plain, R"('C:\['] a')"},
         {outside, Quoting::Plain, R"('a = ''x'')"},

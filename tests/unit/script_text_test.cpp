@@ -5,14 +5,14 @@
 TEST(ScriptText, ComparesWholeWords) {
     EXPECT_TRUE(isWord("bEgIn", "BEGIN"));
     EXPECT_FALSE(isWord("begins", "BEGIN"));
-    EXPECT_FALSE(isWord("a", "!")) << "only letters have two cases";
+    EXPECT_FALSE(isWord("a", "!")) << "case folding applies only to letters";
     EXPECT_EQ(firstWord("else"), "else");
     EXPECT_EQ(firstWord("else(a)"), "else");
     EXPECT_EQ(firstWord("else\xC3\xA9_1$ b"), "else\xC3\xA9_1$");
     EXPECT_EQ(firstWord(" else"), "");
 }
 
-TEST(ScriptText, KnowsLines) {
+TEST(ScriptText, DetectsTheStartAndEndOfALine) {
     EXPECT_TRUE(endsAtLineStart(""));
     EXPECT_TRUE(endsAtLineStart("a\r \t"));
     EXPECT_FALSE(endsAtLineStart("\n a "));
@@ -21,7 +21,7 @@ TEST(ScriptText, KnowsLines) {
     EXPECT_FALSE(startsAtLineEnd(" a\n"));
 }
 
-TEST(ScriptText, PassesOverComments) {
+TEST(ScriptText, SkipsComments) {
     unsigned all = DashComments | SlashComments | HashComments | NestedComments;
     struct {
         const char *text;
@@ -51,7 +51,7 @@ TEST(ScriptText, FindsTheEndOfQuotedText) {
     EXPECT_EQ(afterEscaped(R"(a\)", '\''), "");
 }
 
-TEST(ScriptText, TellsWhetherTheTextEndsInAStringOrRightAfterIt) {
+TEST(ScriptText, DistinguishesClosedFromUnclosedAtTheEndOfTheText) {
     struct {
         std::string_view closed, open;
     } cases[] = {

@@ -3,16 +3,16 @@
 #include "tests/ParsedKinds.h"
 #include "tests/Repeated.h"
 
-/* What the text cases of Snowflake cannot show: results, and texts too long to read. */
+/* Snowflake tests that cannot be written as text cases: return values and very long texts. */
 
-/** The last name that is offered at the end of the text. */
+/** Parses the text and returns the last completion offered at its end. */
 static std::string lastOffered(ZerudParser &parser, const std::string &text) {
     EXPECT_TRUE(parser.parse(text.data(), text.size()));
     const auto &offered = parser.findPossibleIdents("", static_cast<uint32_t>(text.size()));
     return offered.empty() || offered.back()->name == nullptr ? "" : offered.back()->name;
 }
 
-TEST(Snowflake, OnlyAStatementWithARuleGivesTrue) {
+TEST(Snowflake, ParseReturnsTrueOnlyForSupportedStatements) {
     std::unique_ptr<ZerudParser> parser = newRecentParser(ConnSnowflake);
     for (const char *text : {"CREATE VIEW v", "CREATE MATERIALIZED VIEW v AS SELECT 1", "CREATE TASK t AS SELECT 1",
                              "CREATE PROCEDURE to() AS 'SELECT 1'", "LET a := (SELECT 1)", "RETURN 1", "BEGIN NAME t",
@@ -26,11 +26,11 @@ TEST(Snowflake, EachListKeeps200TablesAndTheClauseAfterIt) {
     std::unique_ptr<ZerudParser> parser = newRecentParser(ConnSnowflake);
     const std::string many = repeated("a, ", 199);
     const std::string before = "SELECT 1 FROM " + many + "a; ";
-    for (const char *head : {"SELECT 1 FROM ", "UPDATE t SET a = 1 FROM ", "DELETE FROM t USING "})
-        EXPECT_EQ(lastOffered(*parser, before + head + many + "kept, lost JOIN gone ON b WHERE "), "KEPT") << head;
+    for (const char *start : {"SELECT 1 FROM ", "UPDATE t SET a = 1 FROM ", "DELETE FROM t USING "})
+        EXPECT_EQ(lastOffered(*parser, before + start + many + "kept, lost JOIN gone ON b WHERE "), "KEPT") << start;
 }
 
-TEST(Snowflake, MergeCountsItsTablesAnewInEachParse) {
+TEST(Snowflake, MergeRestartsTheTableCountInEachParse) {
     std::unique_ptr<ZerudParser> parser = newRecentParser(ConnSnowflake);
     const std::string text = "MERGE INTO t USING s JOIN kept ON ";
     for (int parses = 0; parses < 201; ++parses)

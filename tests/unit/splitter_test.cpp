@@ -11,11 +11,11 @@ static std::unique_ptr<ZerudSplitter> splitterOf(const std::string &script) {
     return splitter;
 }
 
-TEST(Splitter, FindsTheStatementAtAPlace) {
+TEST(Splitter, FindsTheStatementAtAPosition) {
     auto splitter = splitterOf("a;b");
     SplitStatementRange *a = splitter->statements()[0], *b = splitter->statements()[1];
     EXPECT_EQ(splitter->statementAt(0), a);
-    EXPECT_EQ(splitter->statementAt(1), a) << "a delimiter is found with the statement before it";
+    EXPECT_EQ(splitter->statementAt(1), a) << "a position in a delimiter yields the preceding statement";
     EXPECT_EQ(splitter->statementAt(2), b);
     EXPECT_EQ(splitter->statementAt(100), b);
     EXPECT_EQ(splitterOf("")->statementAt(0), nullptr);
@@ -34,7 +34,7 @@ TEST(Splitter, KeepsTheStatementsBeforeAnEdit) {
     EXPECT_EQ(splitter->statements()[4]->end, 10u);
 }
 
-TEST(Splitter, SplitsEverythingWhenThePlaceIsAfterTheText) {
+TEST(Splitter, SplitsEverythingWhenThePositionIsPastTheEnd) {
     auto splitter = splitterOf("a;b;c;d");
     splitter->splitStatements("a b", 3, 6);
     ASSERT_EQ(splitter->statements().size(), 1u);
@@ -49,7 +49,7 @@ TEST(Splitter, SplitsEverythingWhenGoOnlyHasChanged) {
     EXPECT_EQ(splitter->statements().size(), 1u);
 }
 
-TEST(Splitter, TakesANullTextAsEmpty) {
+TEST(Splitter, TreatsANullTextAsEmpty) {
     AbstractZerudSplitter *splitter = NewSplitter(ConnMySQL);
     splitStatements(splitter, "a;b;c;d", 7);
     splitStatements(splitter, nullptr, 7);
@@ -60,7 +60,7 @@ TEST(Splitter, TakesANullTextAsEmpty) {
     FreeSplitter(splitter);
 }
 
-TEST(Splitter, ServesPlainHosts) {
+TEST(Splitter, WorksThroughThePlainInterface) {
     for (int32_t kind : {-1, 0, 6, 7, 8, 9})
         EXPECT_EQ(NewSplitter(kind), nullptr) << kind;
 

@@ -8,10 +8,10 @@
 #include "tests/Repeated.h"
 
 /**
- * A megabyte of whatever a splitter might look through again and again takes it some milliseconds. Should the time grow
- * with the square of the text, it takes minutes.
+ * Each piece is something that a splitter might scan repeatedly. A megabyte of it takes milliseconds to split in linear
+ * time, but minutes in quadratic time.
  */
-TEST(Splitter, NeedsTimeInProportionToTheText) {
+TEST(Splitter, TakesLinearTime) {
     // clang-format off
     const char *pieces[] = {
         "word ", " ", "\n", "\n ", ";", ";\n", ";;/**/", "'", "\"", "`", "[", "(", "{", "}", "} ", "\\'", "-",
@@ -35,12 +35,12 @@ TEST(Splitter, NeedsTimeInProportionToTheText) {
     }
 }
 
-/** The same for what is looked through in one dialect only, and after a certain beginning. */
-TEST(Splitter, NeedsTimeInProportionAfterAnyBeginning) {
-    const std::string signs(500000, '+'), letters(500000, 'a');
+/** Like the previous test, for pieces that could be rescanned only in one dialect and after a particular prefix. */
+TEST(Splitter, TakesLinearTimeAfterAnyPrefix) {
+    const std::string pluses(500000, '+'), letters(500000, 'a');
     const std::tuple<ConnType, std::string, std::string> scripts[] = {
         {ConnMySQL, "CREATE PROCEDURE p() BEGIN a ", "END--"},
-        {ConnMySQL, "DELIMITER " + signs + "=\n", "+"},
+        {ConnMySQL, "DELIMITER " + pluses + "=\n", "+"},
         {ConnMySQL, "DELIMITER " + letters + "=\n", "a"},
         {ConnMySQL, "DELIMITER $$\n", "word$$"},
         {ConnMySQL, "DELIMITER #\n", "CREATE PROCEDURE p() BEGIN END#"},
@@ -48,23 +48,26 @@ TEST(Splitter, NeedsTimeInProportionAfterAnyBeginning) {
         {ConnOracle, "", "BEGIN a; END;"},
         {ConnPostgreSQL, "", "BEGIN SELECT 1;"},
     };
-    for (auto [kind, beginning, piece] : scripts) {
+    for (auto [kind, prefix, piece] : scripts) {
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(kind));
-        std::string script = beginning;
+        std::string script = prefix;
         while (script.size() < 2000000)
             script += piece;
         auto split = [&] { splitter->splitStatements(script.data(), script.size()); };
-        EXPECT_LT(processorTime(split, 2), 2) << beginning.substr(0, 30) << piece;
+        EXPECT_LT(processorTime(split, 2), 2) << prefix.substr(0, 30) << piece;
     }
 }
 
-/** Also below a block without a slash line, which such a line at the very end could still make one statement of all. */
-TEST(Splitter, SplitsAgainNearTheEndWithoutReadingEverything) {
+/**
+ * The script starts with a block that has no slash line, so a slash line at the very end could still merge the whole
+ * script into one statement. Even so, a re-split must not read it all.
+ */
+TEST(Splitter, ResplitsNearTheEndWithoutReadingEverything) {
     const std::string script = "BEGIN SELECT 1; END;\n" + repeated("INSERT INTO t VALUES (1, 'a');\n", 50000);
     for (int kind = ConnMySQL; kind <= ConnSnowflake; ++kind) {
         std::unique_ptr<ZerudSplitter> splitter(ZerudSplitter::NewSplitter(static_cast<ConnType>(kind)));
         const double limit = processorTime([&] { splitter->splitStatements(script.data(), script.size()); }) / 10;
-        auto splitAgain = [&] { splitter->splitStatements(script.data(), script.size(), script.size() - 5); };
-        EXPECT_LT(processorTime(splitAgain, limit), limit) << "server kind " << kind;
+        auto resplit = [&] { splitter->splitStatements(script.data(), script.size(), script.size() - 5); };
+        EXPECT_LT(processorTime(resplit, limit), limit) << "server kind " << kind;
     }
 }

@@ -12,8 +12,8 @@ TEST_P(Properties, ASmallStackIsEnoughForOrdinaryStatements) {
     });
 }
 
-/** Each circle of rules in a parser or a walker needs its guard. A dialect with a circle of its own adds it here. */
-static const Shape Nests[] = {
+/** Every cycle of recursive rules in a parser or walker needs a nesting guard. Add a text here for each new cycle. */
+static const Shape NestedShapes[] = {
     {"SELECT ", "(", " a ", ")"},
     {"SELECT ", "f(", " a ", ")"},
     {"SELECT ", "a IN (", " a ", ")"},
@@ -44,7 +44,7 @@ static const Shape Nests[] = {
     {"SELECT * FROM ", "ONLY (", " a ", ")"},
 };
 
-/** Whether it throws or not, the object works on. */
+/** Parses the text on a stack of the given size. The parse may throw, but the parser must remain usable. */
 static void parseOnStack(size_t kilobytes, const std::string &text) {
     for (ConnType kind : parsedKinds()) {
         std::unique_ptr<ZerudParser> parser = newRecentParser(kind);
@@ -59,23 +59,23 @@ static void parseOnStack(size_t kilobytes, const std::string &text) {
 }
 
 TEST(SmallStack, IsNotOverflowedByNesting) {
-    for (const Shape &nest : Nests) {
+    for (const Shape &shape : NestedShapes) {
         for (size_t levels : {30, 100, 300, 5000})
-            parseOnStack(64, nest.text(levels));
+            parseOnStack(64, shape.text(levels));
     }
 }
 
-static void parseAndAskAboutNests() {
+static void parseAndQueryNestedShapes() {
     for (ConnType kind : parsedKinds()) {
         std::unique_ptr<ZerudParser> parser = newRecentParser(kind);
-        for (const Shape &nest : Nests) {
+        for (const Shape &shape : NestedShapes) {
             for (size_t levels : {30, 100, 5000}) {
-                const std::string text = nest.text(levels);
+                const std::string text = shape.text(levels);
                 try {
                     parser->parse(text.data(), text.size());
                 } catch (const std::invalid_argument &) {
                 }
-                const auto innermost = static_cast<uint32_t>(nest.start.size() + levels * nest.open.size());
+                const auto innermost = static_cast<uint32_t>(shape.start.size() + levels * shape.open.size());
                 parser->findPossibleIdents("", innermost);
                 parser->getOutline(innermost);
             }
@@ -87,23 +87,24 @@ static void parseAndAskAboutNests() {
 TEST(CoroutineStack, IsNotOverflowedByNesting) {
     if (IsSanitized)
         GTEST_SKIP() << "the sanitizer cannot follow an exception on a stack that it does not know";
-    // This one lies below the stack of the first thread, and usually above that of a thread made later.
+    // This stack has a lower address than the main thread's stack, and usually a higher one than the stack of a thread
+    // that is created later.
     GuardedStack stack(128);
-    onCoroutine(stack, parseAndAskAboutNests);
-    onStack(1024, [&] { onCoroutine(stack, parseAndAskAboutNests); });
+    onCoroutine(stack, parseAndQueryNestedShapes);
+    onStack(1024, [&] { onCoroutine(stack, parseAndQueryNestedShapes); });
 }
 
-/** The parser reads these in a loop, but each join makes the tree a level deeper. */
+/** The parser reads joins in a loop, but each join makes the tree one level deeper. */
 TEST(SmallStack, IsNotOverflowedByJoins) {
     for (const char *join : {",a", " JOIN a"}) {
-        const Shape nest = {"", "SELECT*FROM(", ")t" + repeated(join, 198)};
-        parseOnStack(64, nest.text(10));
-        parseOnStack(128, nest.text(30));
-        parseOnStack(1024, nest.text(200));
+        const Shape shape = {"", "SELECT*FROM(", ")t" + repeated(join, 198)};
+        parseOnStack(64, shape.text(10));
+        parseOnStack(128, shape.text(30));
+        parseOnStack(1024, shape.text(200));
     }
 }
 
-TEST(LargeStack, HoldsHundredsOfLevels) {
+TEST(LargeStack, AllowsHundredsOfLevels) {
     const std::string text = Shape{"", "SELECT * FROM (", ") d"}.text(200);
     onStack(1024, [&] {
         for (ConnType kind : parsedKinds())

@@ -11,7 +11,7 @@
 
 #include "grammars/mysql/MySQLWalker.h"
 
-/** What the walker looks for, so that chance finds its way deep into the rules. */
+/** Node types that the walker matches. Random trees prefer these, so that they reach deep into its rules. */
 static constexpr ANTLR3_UINT32 Known[] = {
     COLLECTED_SELECT_STATEMENT,
     SELECT_STATEMENT,
@@ -45,7 +45,7 @@ static constexpr ANTLR3_UINT32 Known[] = {
     IDENT,
 };
 
-/** Makes trees as no parser would. */
+/** Builds trees, including malformed ones that no parser would produce. */
 class Trees {
 public:
     explicit Trees(unsigned seed) : random(seed) {}
@@ -57,11 +57,11 @@ public:
         return root;
     }
 
-    pANTLR3_BASE_TREE makeAny(int depth) {
+    pANTLR3_BASE_TREE makeRandom(int depth) {
         pANTLR3_BASE_TREE root =
             make(below(4) == 0 ? KEY_SELECT + below(KEY_END - KEY_SELECT) : Known[below(std::size(Known))]);
         for (unsigned children = depth == 0 ? 0 : below(5); children > 0; --children)
-            adaptor->addChild(adaptor, root, makeAny(depth - 1));
+            adaptor->addChild(adaptor, root, makeRandom(depth - 1));
         return root;
     }
 
@@ -82,20 +82,20 @@ private:
     pANTLR3_BASE_TREE_ADAPTOR adaptor = ANTLR3_TREE_ADAPTORNew(strings);
 };
 
-TEST(Walker, ANodeThatItDoesNotKnowCostsOnlyItself) {
+TEST(Walker, SkipsAnUnknownNodeAndKeepsItsSiblings) {
     for (unsigned seed = 0; seed < 200; ++seed) {
         SCOPED_TRACE(seed);
         Trees trees(seed);
         std::unique_ptr<ZerudParser> owner(ZerudParser::NewParser(ConnMySQL));
-        auto unknown = [&] { return trees.make(KEY_BETWEEN, {trees.makeAny(3)}); };
+        auto unknown = [&] { return trees.make(KEY_BETWEEN, {trees.makeRandom(3)}); };
         pANTLR3_BASE_TREE from = trees.make(KEY_FROM, {unknown(), trees.make(TABLE), unknown(), trees.make(TABLE)});
         pANTLR3_BASE_TREE next = trees.make(DML_STATEMENT, {unknown(), from});
 
-        pMySQLWalker walker = MySQLWalkerNew(newNodeStream(trees.list({trees.makeAny(7), next})));
+        pMySQLWalker walker = MySQLWalkerNew(newNodeStream(trees.list({trees.makeRandom(7), next})));
         walker->statements(walker, owner.get());
         ASSERT_FALSE(owner->getStmts().empty());
-        auto change = as<SelectStmt>(owner->getStmts().back());
-        ASSERT_NE(change, nullptr);
-        EXPECT_EQ(change->tables.size(), 2u);
+        auto dml = as<SelectStmt>(owner->getStmts().back());
+        ASSERT_NE(dml, nullptr);
+        EXPECT_EQ(dml->tables.size(), 2u);
     }
 }

@@ -17,7 +17,7 @@ static std::unique_ptr<ZerudParser> parserFor(ConnType kind, int32_t version) {
     return parser;
 }
 
-/** How many words the server reserves, and, blank-separated, some that are among them and some that are not. */
+/** The number of words that a server reserves, with space-separated samples of reserved and unreserved words. */
 struct Reserved {
     ConnType kind;
     int32_t version;
@@ -54,7 +54,7 @@ static constexpr Reserved Expected[] = {
     {ConnSnowflake, 80000, 67, "ILIKE", "LIMIT"},
 };
 
-TEST(Words, FollowTheVersion) {
+TEST(Words, DependOnTheVersion) {
     for (const Reserved &expected : Expected) {
         SCOPED_TRACE(std::to_string(expected.kind) + " at " + std::to_string(expected.version));
         auto parser = parserFor(expected.kind, expected.version);
@@ -67,7 +67,7 @@ TEST(Words, FollowTheVersion) {
     }
 }
 
-TEST(Words, OfEarlierVersionsAreForgotten) {
+TEST(Words, AreReplacedWhenTheVersionChanges) {
     auto parser = parserFor(ConnMySQL, 60000);
     parser->setVersion(0);
     EXPECT_EQ(parser->getReservedWords().size(), 161u);
@@ -80,8 +80,11 @@ TEST(Words, NoneIsReservedBeforeAVersionIsSet) {
     EXPECT_FALSE(is_reserved_word(nullptr, "SELECT"));
 }
 
-/** The underscore sorts between digits and letters: sorted otherwise, neighbours such as INT1 and INTO get lost. */
-TEST(Words, EveryOneIsFoundInAnyCaseButNoPartOfIt) {
+/**
+ * The lists must be sorted in the order that the lookup uses, in which the underscore comes between digits and letters.
+ * Otherwise the lookup misses adjacent words such as INT1 and INTO.
+ */
+TEST(Words, AreMatchedCaseInsensitivelyAndOnlyAsWholeWords) {
     for (ConnType kind : {ConnMySQL, ConnPostgreSQL, ConnOracle, ConnSQLite, ConnMSSQL, ConnSnowflake}) {
         auto parser = parserFor(kind, 100000);
         const Words &words = parser->getReservedWords();
@@ -96,7 +99,7 @@ TEST(Words, EveryOneIsFoundInAnyCaseButNoPartOfIt) {
     }
 }
 
-TEST(Words, PostgreSQLTellsWhichMayNameAFunction) {
+TEST(Words, PostgreSQLReportsWhichCanNameAFunction) {
     auto parser = parserFor(ConnPostgreSQL, 79999);
     EXPECT_TRUE(is_reserved_word_for_func(parser.get(), "in"));
     EXPECT_TRUE(containsWord(parser->getNonReservedWordsNotForFunc(), "CONVERT"));

@@ -4,28 +4,28 @@
 #include "tests/Repeated.h"
 #include "tests/properties/EachDialect.h"
 
-/** What one character of the text costs, in seconds; `limit` is what it will be compared with, or 0. */
+/** Returns the time per character, in seconds. `limit` is the bound that the result will be compared with, or 0. */
 static double costPerCharacter(ZerudParser &parser, std::string text, double limit) {
     text += ";\nSELECT x. FROM zz x";
     auto work = [&] {
         try {
             EXPECT_TRUE(parser.parse(text.data(), text.size()));
             parser.findPossibleIdents(static_cast<uint32_t>(text.size()));
-        } catch (const std::invalid_argument &) { // deeper than the stack allows; saying so may not take long either
+        } catch (const std::invalid_argument &) { // Nested too deeply. Rejecting the text must be fast too.
         }
     };
     return processorTime(work, limit * text.size()) / text.size();
 }
 
-/** A character must cost about the same in the texts of all sizes. */
-static void expectStraightLine(ZerudParser &parser, const Shape &shape, const std::vector<size_t> &sizes,
-                               const std::function<std::string(const std::string &)> &textOf) {
+/** Expects the time per character to be about the same for all sizes. */
+static void expectLinearTime(ZerudParser &parser, const Shape &shape, const std::vector<size_t> &sizes,
+                             const std::function<std::string(const std::string &)> &textOf) {
     double first = 0;
     for (size_t size : sizes) {
         double cost = costPerCharacter(parser, textOf(shape.text(size)), 6 * first);
         if (first == 0)
             first = cost;
-        // Caches make large texts up to twice as dear. Time that grows with the square would do it 64 times.
+        // Cache misses can double the cost per character of a large text. Quadratic time would multiply it by up to 64.
         ASSERT_LT(cost, 6 * first) << shape.text(2) << "\nat size " << size;
     }
 }
@@ -62,36 +62,36 @@ static const std::vector<Shape> Deep = {
     {"", "IF a THEN BEGIN ", "SELECT 1;", "END; END IF;"},
 };
 
-TEST_P(Properties, LongTextsTakeTimeInAStraightLine) {
+TEST_P(Properties, LongTextsTakeLinearTime) {
     std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
     for (const std::vector<Shape> *shapes : {&Long, &GetParam()->longShapes}) {
         for (const Shape &shape : *shapes)
-            expectStraightLine(*parser, shape, {250, 2000, 16000}, [](const std::string &text) { return text; });
+            expectLinearTime(*parser, shape, {250, 2000, 16000}, [](const std::string &text) { return text; });
     }
 }
 
-/** The steps are small, so that a time that doubles with each level is noticed before it takes hours. */
-TEST_P(Properties, DeepTextsTakeTimeInAStraightLine) {
+/** The depth grows in small steps, so that exponential time is detected before the test takes hours. */
+TEST_P(Properties, DeepTextsTakeLinearTime) {
     std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
     auto copies = [](const std::string &statement) {
         return repeated(statement + ";\n", 1 + 30000 / statement.size());
     };
     for (const Shape &shape : Deep)
-        expectStraightLine(*parser, shape, {4, 8, 12, 16, 20, 24, 32, 64}, copies);
+        expectLinearTime(*parser, shape, {4, 8, 12, 16, 20, 24, 32, 64}, copies);
 }
 
-/** A rule without its own `(` must leave the `)` of the query around it alone, or the rest is parsed twice. */
-TEST_P(Properties, TyposInDerivedTablesTakeTimeInAStraightLine) {
+/** A rule that did not match a `(` must not consume the `)` of the enclosing query, or the rest is parsed twice. */
+TEST_P(Properties, TyposInDerivedTablesTakeLinearTime) {
     std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
     auto copies = [](const std::string &statement) { return repeated(statement + ";\n", 1 + 8000 / statement.size()); };
     for (const char *table : {"(SELECT * FROM a JOIN b USING id) t, ", "(SELECT * FROM a PIVOT) t, ",
                               "(SELECT f(t.limit) d, ", "(SELECT f(a FROM b) d, "})
-        expectStraightLine(*parser, {"SELECT * FROM ", table, "u"}, {2, 4, 6, 8, 10, 12, 16, 32}, copies);
+        expectLinearTime(*parser, {"SELECT * FROM ", table, "u"}, {2, 4, 6, 8, 10, 12, 16, 32}, copies);
 }
 
-/** Each rule that ends asks for the word before, however many comments stand in between. */
-TEST_P(Properties, CommentsAfterOpenQueriesAreSkippedOnce) {
+/** Every rule looks up the previous word when it ends, which must not rescan the comments in between. */
+TEST_P(Properties, CommentsAfterUnclosedQueriesAreSkippedOnce) {
     std::unique_ptr<ZerudParser> parser = GetParam()->newParser();
     const Shape shape = {"", "SELECT * FROM (", "", repeated("/* */", 100)};
-    expectStraightLine(*parser, shape, {2, 200}, [](const std::string &text) { return text; });
+    expectLinearTime(*parser, shape, {2, 200}, [](const std::string &text) { return text; });
 }
