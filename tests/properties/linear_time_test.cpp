@@ -47,8 +47,8 @@ static const std::vector<Shape> Long = {
     {"", "CREATE DECLARE WITH a "},
     {"", "CREATE SQL;"},
     {"", "CREATE SQL a "},
-    {"SELECT a", ", TRIM(b FROM c"},
-    {"SELECT a", ",\nIF\nb"},
+    {"SELECT a", " INTO TRIM(b FROM c"},
+    {"SELECT a", ",\nREPEAT\nb"},
 };
 
 static const std::vector<Shape> Deep = {
