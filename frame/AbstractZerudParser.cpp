@@ -7,7 +7,7 @@
 #include "frame/ZerudParser.h"
 #include "frame/model/Identifier.h"
 
-/** Hands every operation on to the parser object that it holds. */
+/** Implements the plain interface by forwarding every call to a `ZerudParser`. */
 class PlainParser final : public AbstractZerudParser {
 public:
     explicit PlainParser(std::unique_ptr<ZerudParser> parser) : parser(std::move(parser)) {}
@@ -17,7 +17,7 @@ public:
         try {
             return parser->parse(sql);
         } catch (const std::invalid_argument &) {
-            return false; // The exception would end a host that cannot catch it.
+            return false; // An exception would terminate a host that cannot catch it.
         }
     }
     void release() override { delete this; }
@@ -43,7 +43,7 @@ AbstractZerudParser *NewParser(int32_t kind) {
     return parser != nullptr ? new PlainParser(std::move(parser)) : nullptr;
 }
 
-/** All lists of the interface hold pointers, and are laid out alike whatever these point to. */
+/** All lists in the interface are vectors of pointers, which have the same layout whatever the pointee type. */
 static const std::vector<void *> &pointers(const void *list) {
     return *static_cast<const std::vector<void *> *>(list);
 }

@@ -7,66 +7,76 @@
 #include "ConnType.h"
 
 /**
- * The parser object for hosts that load the library at run time or are not built with its compiler: a table of nine
- * operations and four functions with undecorated names. It serves MySQL, PostgreSQL, Oracle, SQLite and SQL Server;
- * `ZerudParser` can do more and serves Snowflake too.
+ * The plain parser interface, for hosts that load the library at run time or are built with a different compiler. It
+ * consists of a virtual table of nine methods, and four functions with unmangled names. It serves five server kinds:
+ * MySQL, PostgreSQL, Oracle, SQLite and SQL Server. `ZerudParser` offers more, and also serves Snowflake.
  *
- * The order of use: `NewParser`, `setVersion`; for each text `allocSQLMemory`, copy the text there, `parse` that buffer
- * and ask; at the end `release`. Offsets count characters (bytes) from the start of the text. An object serves one
- * thread at a time.
+ * This header is C++. A host written in another language declares the virtual table and the records itself, as
+ * `tests/host/plain.c` does.
+ *
+ * Call `NewParser` and `setVersion` first. For each text, call `allocSQLMemory`, copy the text into the buffer, `parse`
+ * the buffer, and then request names, variables or outlines. Call `release` at the end. Offsets count characters
+ * (bytes) from the start of the text. Only one thread at a time may use an object.
  *
  * When memory runs out, `NewParser`, `setVersion`, `findPossibleIdents`, `getPossibleVars` and `getOutline` throw
- * `std::bad_alloc`, and the object works on. No other call throws.
+ * `std::bad_alloc`, and the object remains usable. No other call throws.
  */
 class AbstractZerudParser {
 public:
     /**
-     * The buffer in which the host places its text, resized to `size` characters, the closing NUL included; it stays
-     * with the object. 0 frees it and gives null; null for another size means that there is no memory for it. When
-     * this moves, cuts or frees the parsed text, questions find nothing until the next parse; earlier records stay.
+     * Resizes the buffer for the host's text to `size` characters, including the terminating NUL, and returns it. The
+     * object owns the buffer. A size of 0 frees it and returns null; for any other size, null means that memory ran
+     * out. If the call moves, truncates or frees the parsed text, requests find nothing until the next parse, but
+     * records that were returned earlier remain valid.
      */
     virtual char *allocSQLMemory(uint32_t size) = 0;
 
     /**
-     * Analyses a text that ends with a NUL character. It is not copied: it must stay as it is until the next parse or
-     * `release`. False means that it holds no statement that the library knows, that it is nested too deeply for the
-     * stack, or that memory ran out; the object works on after that. A coroutine needs a stack of 128 KB, which must
-     * not be a part of the thread's own.
+     * Parses a NUL-terminated text. The text is not copied, and must remain unchanged until the next parse or
+     * `release`. Returns false if the text contains no statement that the library knows, if it is nested too deeply for
+     * the stack, or if memory ran out; the object remains usable. A coroutine that calls this method needs a stack of
+     * 128 KB, which must not be part of the thread's own stack.
      */
     virtual bool parse(const char *sql) = 0;
 
-    /** Destroys the object with every answer that it gave. */
+    /** Destroys the object and every answer that it has returned. */
     virtual void release() = 0;
 
-    /** Sets the server's version, written as major * 10000 + minor * 100 + patch: first of all, and when it changes. */
+    /**
+     * Sets the server version, encoded as major * 10000 + minor * 100 + patch. Call it before anything else, and again
+     * whenever the version changes.
+     */
     virtual void setVersion(int32_t version) = 0;
     virtual int32_t getVersion() = 0;
 
     /**
-     * The names that fit at the caret. There are three ways to ask:
-     * - No word, a null `text`: the word at or before the caret is taken. After `o.` that gives what o stands for, and
-     *   in a FROM clause the table being typed. Variables come only where the text has no word.
-     * - The empty word, "": all that is visible, from the innermost query outwards: tables, aliases, the columns of
-     *   derived tables, variables.
-     * - A word: what has this name, with the tables joined to it; when nothing has it, the tables of the nearest query.
-     *   "*" gives the tables without their aliases.
+     * Returns the names that fit at the caret. `text` selects one of three modes:
+     * - Null uses the word at or before the caret. After `o.` the result is what `o` refers to; in a FROM clause it is
+     *   the table being typed. Variables are returned only if the parsed text has no such word.
+     * - The empty word, "", returns everything that is visible, from the innermost query outwards: tables, aliases, the
+     *   columns of derived tables, and variables.
+     * - Any other word returns whatever has that name, together with the tables joined to it. If nothing has that name,
+     *   it returns the tables of the nearest query. "*" returns the tables without their aliases.
      *
-     * A name may come more than once. Where the text offers none, one record tells what may stand at the caret; before
-     * the first statement the list is empty. The next question fills the same list anew; the next parse frees its
-     * records and empties it.
+     * A name may appear more than once. If the text offers no name, the list has a single record that says what is
+     * expected at the caret. Before the first statement the list is empty. The next request refills the same list; the
+     * next parse frees its records and empties it.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, int32_t offset) = 0;
 
-    /** All parameters and variables in the stored program or block at the caret; they live as long as the names do. */
+    /**
+     * Returns all parameters and variables of the stored program or block at the caret. The list and its records live
+     * as long as those of `findPossibleIdents`.
+     */
     virtual std::vector<PossibleIdent *> &getPossibleVars(int32_t offset) = 0;
 
     /**
-     * The outline of the stored program or block at the caret, or null outside of one. It stays until
-     * `clearOutlineData` or `release`, also when another text is parsed.
+     * Returns the outline of the stored program or block at the caret, or null if the caret is in neither. The outline
+     * remains valid until `clearOutlineData` or `release`, even if another text is parsed.
      */
     virtual CompoundStmtIdent *getOutline(int32_t offset) = 0;
 
-    /** Frees every outline handed out. */
+    /** Frees every outline that `getOutline` has returned. */
     virtual void clearOutlineData() = 0;
 
 protected:
@@ -75,19 +85,22 @@ protected:
 
 extern "C" {
 
-/** Makes an object for a server kind of `ConnType`; null for kinds that it does not serve. `release` destroys it. */
+/**
+ * Creates a parser object for `kind`, a `ConnType` value. Returns null for a kind that this interface does not serve.
+ * Destroy the object with `release`.
+ */
 ZERUD_API AbstractZerudParser *NewParser(int32_t kind);
 
-/** The number of entries of a list that the library gave: an answer, or a list inside an outline; 0 for null. */
+/** Returns the length of a list from the library (an answer, or a list in an outline), or 0 if `list` is null. */
 ZERUD_API uint64_t getVectorSize(const void *list);
 
-/** The entry at `index` of such a list; null after its end, and for a null list. */
+/** Returns the entry at `index` of such a list, or null if `index` is out of range or `list` is null. */
 ZERUD_API void *getVectorItem(const void *list, uint64_t index);
 
 /**
- * Writes `source` without its quotes to `target`, which holds at least as many characters as `source` with its NUL
- * character. False means that `source` does not stand between two `quote` characters, and was copied as it is. When
- * either text is null, nothing is written.
+ * Copies `source` to `target` without its quotes. `target` must have room for all of `source`, including the NUL.
+ * Returns false if `source` is not enclosed in two `quote` characters; it is then copied unchanged. If either pointer
+ * is null, nothing is written.
  */
 ZERUD_API bool iDequote(char *target, const char *source, char quote);
 }

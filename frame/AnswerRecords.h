@@ -4,48 +4,48 @@
 #include <vector>
 
 /**
- * One name that fits at the caret. The parser object owns the record and its texts.
- * A text is null when the record has none; it is never empty.
+ * One name that fits at the caret. The parser object owns the record and its strings. A missing string is null; no
+ * string is ever empty.
  */
 struct PossibleIdent {
     /** What the record names. */
     enum Kind {
-        Nothing = 0,        ///< no name is known; only `context` says what may stand at the caret
-        FromElement = 1,    ///< in a FROM clause: how the query refers to the table there, or the word being typed
-        Column = 2,         ///< a column of a derived table, or an alias of the select list
-        Table = 4,          ///< a table, whose columns the host knows
+        Nothing = 0,        ///< no name is known; only `context` says what is expected at the caret
+        FromElement = 1,    ///< in a FROM clause: the name the query uses for the table, or the word being typed
+        Column = 2,         ///< a column of a derived table, or an alias in the select list
+        Table = 4,          ///< a table; the host looks up its columns
         Unresolved = 5,     ///< a word before a period or in a FROM clause that the text does not resolve
         Alias = 8,          ///< the alias of a table or of a derived table
         Variable = 16,      ///< a declared variable or a parameter
-        TableFunction = 128 ///< a function that stands for a table (SQL Server)
+        TableFunction = 128 ///< a function used as a table (SQL Server)
     };
 
-    /** Where the caret stands. */
+    /** Where the caret is. */
     enum Context {
-        TypedTable = 1, ///< in a FROM clause, at a name that may still be typed
-        Expression = 2, ///< where an expression stands: select list, conditions, after a period
-        FromClause = 4  ///< in a FROM clause, outside of join conditions: where a table may stand
+        TypedTable = 1, ///< in a FROM clause, at a name that may still be incomplete
+        Expression = 2, ///< where an expression is expected: in a select list, in a condition, after a period
+        FromClause = 4  ///< where a table is expected: in a FROM clause, outside join conditions
     };
 
-    const char *qualifier = nullptr; ///< what stands before the name, `s` in `s.t`
+    const char *qualifier = nullptr; ///< the qualifier of the name: `s` in `s.t`
     const char *name = nullptr;
     const char *alias = nullptr; ///< the alias through which the name was found
     int32_t kind = Column;
     int32_t context = Expression;
 };
 
-/** A parameter or variable in an outline. Texts as in `PossibleIdent`. */
+/** A parameter or variable in an outline. As in `PossibleIdent`, a missing string is null and none is empty. */
 struct VariableIdent {
     const char *qualifier = nullptr;
     const char *name = nullptr;
-    const char *typeText = nullptr; ///< the data type as written, with a default value; for `a, b INT` only `b` has it
+    const char *typeText = nullptr; ///< the type as written, with any default value; in `a, b INT` only `b` has it
     int32_t kind = PossibleIdent::Variable;
-    int64_t position = 0; ///< offset of the first character of its name
+    int64_t position = 0; ///< the offset of the first character of the name
 };
 
 /**
- * The outline of a stored program or block, with everything inside it. Texts as in `PossibleIdent`.
- * All offsets count from the first character of the parsed text.
+ * The outline of a stored program or block, including everything nested in it. As in `PossibleIdent`, a missing string
+ * is null and none is empty. All offsets count from the first character of the parsed text.
  */
 struct CompoundStmtIdent {
     enum Kind {
@@ -60,17 +60,17 @@ struct CompoundStmtIdent {
     };
 
     const char *qualifier = nullptr;
-    const char *name = nullptr;     ///< the program's name; a block inside gets a made-up one
-    const char *typeText = nullptr; ///< what a function returns, as written
+    const char *name = nullptr;     ///< the program's name; a nested block gets a generated name
+    const char *typeText = nullptr; ///< the return type of a function, as written
     int32_t kind = Empty;
-    int64_t position = 0;  ///< the first character: of the name for a program, else of the block
+    int64_t position = 0;  ///< the first character of a program's name, or of a block
     int64_t end = 0;       ///< the last character
-    int64_t bodyStart = 0; ///< the body of a block that declares before it begins, else 0
+    int64_t bodyStart = 0; ///< the range of the body, if the block has declarations before it; otherwise 0
     int64_t bodyEnd = 0;
 
-    /** The four lists are never null in an outline; `getVectorSize` and `getVectorItem` read them too. */
+    /** In an outline, these four lists are never null. `getVectorSize` and `getVectorItem` can read them. */
     std::vector<VariableIdent *> *parameters = nullptr;
     std::vector<VariableIdent *> *variables = nullptr;
-    std::vector<CompoundStmtIdent *> *programs = nullptr; ///< stored programs among the declarations
-    std::vector<CompoundStmtIdent *> *blocks = nullptr;   ///< blocks and programs among the statements
+    std::vector<CompoundStmtIdent *> *programs = nullptr; ///< the stored programs among the declarations
+    std::vector<CompoundStmtIdent *> *blocks = nullptr;   ///< the blocks and programs among the statements
 };

@@ -2,12 +2,11 @@
 
 #include <cstdint>
 
-/** Marks what the library exports; everything else stays inside. */
+/** Marks the symbols that the library exports. All others are hidden. */
 #define ZERUD_API __attribute__((visibility("default")))
 
 /**
- * The server kind that a parser or splitter object serves.
- * MongoDB and Redis scripts can be split, but not parsed.
+ * The kind of server that a parser or splitter object is for. MongoDB and Redis scripts can be split, but not parsed.
  */
 enum ConnType : int32_t {
     ConnMySQL = 1,

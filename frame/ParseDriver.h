@@ -8,26 +8,27 @@
 
 class ZerudParser;
 
-/** Runs one dialect's lexer, parser and tree walker, and keeps them for the questions that follow. */
+/** Runs the lexer, parser and tree walker of one dialect, and keeps the tokens for the host's requests. */
 class ParseDriver : public TokenList {
 public:
-    /** The bit of a token's `user3` that the parser sets for `beginsTable`. */
+    /** The bit in a token's `user3` field that the parser sets and `beginsTable` reads. */
     static constexpr uint32_t TableStartFlag = 1u << 31;
 
     /**
-     * Builds the code model of `sql` in `owner`. The text stays where it is and must not change while the result is
-     * in use. False when it holds no statement; its words stay all the same. Throws when stack or memory run out.
+     * Builds the code model of `sql` in `owner`. The text is not copied, and must not change while the model is in use.
+     * If `setStart` is true, offsets count from `sql` from now on. Returns false if the text contains no statement; the
+     * tokens are kept even then. Throws if the stack or memory runs out.
      */
     virtual bool run(ZerudParser &owner, const char *sql, uint32_t length, bool setStart) = 0;
 
-    /** Ends what the last run left. Its memory stays for the next one. */
+    /** Discards the tokens and the tree of the last run, but keeps their memory for the next run. */
     virtual void clear() = 0;
 
-    /** Gives back the memory that no run has needed since the call before. */
+    /** Releases the memory that no run has used since the previous call. */
     virtual void trimMemory() {}
 };
 
-/** The drivers of the dialects that have a grammar. */
+/** Each function creates the driver of one dialect. They are defined next to the grammars. */
 std::unique_ptr<ParseDriver> newMSSQLDriver();
 std::unique_ptr<ParseDriver> newMySQLDriver();
 std::unique_ptr<ParseDriver> newPostgreSQLDriver();
@@ -35,6 +36,6 @@ std::unique_ptr<ParseDriver> newOracleDriver();
 std::unique_ptr<ParseDriver> newSQLiteDriver();
 std::unique_ptr<ParseDriver> newSnowflakeDriver();
 
-/** What opens a quoted body, in the dialects that have such. */
+/** The `FindOpener` functions of the dialects that have quoted routine bodies. */
 Opener findPostgreSQLOpener(ZerudParser &owner, std::string_view literal);
 Opener findSnowflakeOpener(ZerudParser &owner, std::string_view literal);

@@ -3,6 +3,6 @@
 #include "frame/queries/Outline.h"
 #include "frame/queries/Records.h"
 
-// Here, so that the grammars, which include the header, need not know the queries.
+// Defined out of line so that the grammars, which include the header, do not depend on the query classes.
 ParserState::ParserState() = default;
 ParserState::~ParserState() = default;

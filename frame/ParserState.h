@@ -15,7 +15,7 @@
 class Outline;
 class OwnedIdent;
 
-/** What a parser object holds between two calls. Hosts never see it. */
+/** The private state of a parser object. Hosts never see it. */
 struct ParserState {
     ParserState();
     ~ParserState();
@@ -25,35 +25,35 @@ struct ParserState {
     std::string delimiter = ";";
     char *sqlMemory = nullptr;
 
-    /** The last parse: its text, its statements, and the objects that none of them owns. */
+    /** The result of the last parse: its text, its statements, and the model objects that no statement owns. */
     uint64_t streamStartingPos = 0;
     uint64_t streamLength = 0;
     std::vector<Owned<CodeScope>> stmts;
     UnattachedObjects unattached;
 
-    /** What the recognizers count while they run. */
+    /** The number of elements in the FROM clause being parsed. */
     uint64_t fromElementCount = 0;
 
-    /** Whether the text is the body of a routine that stands in a string, and how it writes a quote there. */
+    /** Whether the text is a quoted routine body, and how quotes are escaped in it. */
     bool isQuotedBody = false;
     Quotes quotes;
 
-    /** The lowest address that a frame of the recognizers may reach on the calling thread's stack; null for any. */
+    /** The lowest stack address that the recognizers may use on the calling thread; null means no limit. */
     const char *stackLimit = nullptr;
 
-    /** The answer of the last question, and every record handed out since the last parse. */
+    /** The answer to the last request, and every record returned since the last parse. */
     std::vector<PossibleIdent *> possibleIdents;
     std::vector<std::unique_ptr<OwnedIdent>> allPossibleIdents;
 
-    /** The words that were found at carets since the last parse, by their place in the text. */
+    /** The words that `findIdentInTokens` has returned since the last parse, keyed by their position in the text. */
     std::map<const char *, std::string> identCache;
 
-    /** The outlines handed out, and the number that the next unnamed block gets. */
+    /** The outlines returned to the host, and the number for the next unnamed block. */
     std::forward_list<Outline> outlineRoots;
     uint32_t blockCounter = 0;
 };
 
-/** The way to the state of a parser object, for the library's inside. */
+/** Gives the library's own code access to the private state of a parser object. */
 inline ParserState &stateOf(const ZerudParser &parser) {
     return *parser.data;
 }

@@ -10,8 +10,8 @@
 #include "frame/runtime/TextStream.h"
 
 /**
- * The driver of all dialects, over the constructors that the generator made for one of them.
- * Include the generated headers after this one: they define one-letter macros.
+ * Implements `ParseDriver` for any dialect, given the constructors that ANTLR generates for its lexer, parser and tree
+ * walker. Include the generated headers after this one, because they define one-letter macros.
  */
 template <auto NewLexer, auto NewParser, auto NewWalker>
 class RecognizerDriver final : public ParseDriver {
@@ -21,11 +21,11 @@ public:
         Arena::Use use(arena);
         auto lexer = NewLexer(newUpperCaseStream({sql, length}));
         lexer->pLexer->rec->state->userp = &owner;
-        // A byte order mark is no part of the first word.
+        // Skip a UTF-8 byte order mark, which would otherwise become part of the first token.
         if (std::string_view(sql, length).substr(0, 3) == "\xEF\xBB\xBF")
             lexer->pLexer->input->nextChar = const_cast<char *>(sql) + 3;
         tokens = antlr3CommonTokenStreamSourceNew(ANTLR3_SIZE_HINT, lexer->pLexer->rec->state->tokSource);
-        // A text of nothing but blanks and comments holds no statement.
+        // The text contains only whitespace and comments.
         if (tokens->tstream->_LT(tokens->tstream, 1)->type == ANTLR3_TOKEN_EOF)
             return false;
 
@@ -67,7 +67,7 @@ private:
         return static_cast<pANTLR3_COMMON_TOKEN>(tokens->tokens->elements[index].element);
     }
 
-    /** Holds the recognizers, their tokens and their tree. None of them is freed in another way. */
+    /** Owns the recognizers, the tokens and the tree. None of them is ever freed individually. */
     Arena arena;
     pANTLR3_COMMON_TOKEN_STREAM tokens = nullptr;
 };

@@ -7,16 +7,23 @@
 
 #include "frame/runtime/Sanitizer.h"
 
-static constexpr size_t MostUsed = StackScale * 1024 * 1024;
+static constexpr size_t MaxUse = StackScale * 1024 * 1024;
 
-/** For the rules between two guards, for throwing the exception, and for a signal that arrives just then. */
+/**
+ * Room below the limit for the rules that run between two checks, for throwing the exception, and for a signal handler.
+ */
 static constexpr size_t Reserve = StackScale * 32 * 1024;
 
-/** On a stack of unknown size. With the reserve, that leaves the host's own frames a quarter of 128 KB. */
-static constexpr size_t MostUsedOfUnknown = StackScale * 64 * 1024;
+/**
+ * The allowance on a stack of unknown size. On a 128 KB stack, this and `Reserve` leave 32 KB for the host's frames.
+ */
+static constexpr size_t MaxUseOfUnknownStack = StackScale * 64 * 1024;
 
-/** A stack without a limit is reported to reach down to the next mapping, where other stacks may be made later. */
-static constexpr size_t LargestStack = 1024 * 1024 * 1024;
+/**
+ * Caps the reported stack size. An unlimited stack is reported as extending down to the next mapping, but other stacks
+ * may be allocated in that space later.
+ */
+static constexpr size_t MaxStackSize = 1024 * 1024 * 1024;
 
 namespace {
 struct Stack {
@@ -25,7 +32,7 @@ struct Stack {
 };
 } // namespace
 
-/** The addresses of the thread's own stack; empty when they cannot be told. */
+/** Returns the address range of the thread's own stack, or an empty range if it cannot be determined. */
 static Stack threadStack() {
     pthread_attr_t attributes;
     void *bottom = nullptr;
@@ -35,15 +42,15 @@ static Stack threadStack() {
     pthread_attr_getstack(&attributes, &bottom, &size);
     pthread_attr_destroy(&attributes);
     const uintptr_t top = reinterpret_cast<uintptr_t>(bottom) + size;
-    return {top - std::min(size, LargestStack), top};
+    return {top - std::min(size, MaxStackSize), top};
 }
 
 const char *stackLimitFromHere() {
-    // Asked once per thread: for a process's first thread the answer is read from a file.
+    // Cached per thread, because for the main thread the C library has to read a file to find the range.
     static thread_local const Stack stack = threadStack();
     const auto here = reinterpret_cast<uintptr_t>(__builtin_frame_address(0));
     const bool isThreadStack = stack.bottom < here && here < stack.top;
     const uintptr_t limit =
-        isThreadStack ? std::max(here - MostUsed, stack.bottom + Reserve) : here - MostUsedOfUnknown;
+        isThreadStack ? std::max(here - MaxUse, stack.bottom + Reserve) : here - MaxUseOfUnknownStack;
     return reinterpret_cast<const char *>(limit);
 }

@@ -1,7 +1,8 @@
 #pragma once
 
 /**
- * The lowest address that the calling thread's stack may grow down to from here: 1 MB on, or less when the thread has
- * less left, and 64 KB on a stack that is not the thread's own. Some room stays below it for calls that do not nest.
+ * Returns the lowest address that the stack may grow down to during a parse: 1 MB below the current frame, or less if
+ * the thread has less stack left. On a stack that is not the thread's own, the allowance is 64 KB. Some room remains
+ * below the limit for non-recursive calls.
  */
 const char *stackLimitFromHere();

@@ -14,7 +14,7 @@
 #include "frame/queries/Records.h"
 #include "frame/queries/TokenList.h"
 
-static constexpr uint64_t MostFromElements = 200;
+static constexpr uint64_t MaxFromElements = 200;
 
 static const std::vector<const char *> NoWords;
 
@@ -115,8 +115,8 @@ char *ZerudParser::getDelimiter() const {
     return data->delimiter.data();
 }
 
-/** How many characters of `memory` reach up to the end of the parsed text; 0 when that lies elsewhere. */
-static size_t parsedPartOf(char *memory, const TokenList *tokens) {
+/** Returns the distance from `memory` to the end of the parsed text, or 0 if that text is not in this buffer. */
+static size_t parsedLengthIn(char *memory, const TokenList *tokens) {
     if (memory == nullptr || tokens == nullptr || tokens->size() == 0)
         return 0;
     std::string_view last = tokens->at(tokens->size() - 1);
@@ -125,9 +125,9 @@ static size_t parsedPartOf(char *memory, const TokenList *tokens) {
 }
 
 char *ZerudParser::allocSQLMemory(uint32_t size) {
-    const size_t parsed = parsedPartOf(data->sqlMemory, getTokenStream());
-    // Volatile, or the compiler reads the address only after `realloc`, and then warns of that.
-    const volatile auto before = reinterpret_cast<uintptr_t>(data->sqlMemory);
+    const size_t parsed = parsedLengthIn(data->sqlMemory, getTokenStream());
+    // Without volatile, the compiler moves this read after `realloc` and then warns about a use after free.
+    const volatile auto oldAddress = reinterpret_cast<uintptr_t>(data->sqlMemory);
     if (size == 0) {
         std::free(data->sqlMemory);
         data->sqlMemory = nullptr;
@@ -136,8 +136,10 @@ char *ZerudParser::allocSQLMemory(uint32_t size) {
     } else {
         return nullptr;
     }
-    if (parsed > size || (parsed > 0 && reinterpret_cast<uintptr_t>(data->sqlMemory) != before)) {
-        // The statements go with their text. What the host holds stays.
+    const bool isTextTruncated = parsed > size;
+    const bool isTextMoved = parsed > 0 && reinterpret_cast<uintptr_t>(data->sqlMemory) != oldAddress;
+    if (isTextTruncated || isTextMoved) {
+        // The statements point into the old text and must be discarded. What the host still refers to is kept.
         auto all = std::move(data->allPossibleIdents);
         auto last = std::move(data->possibleIdents);
         auto delimiter = std::move(data->delimiter);
@@ -170,7 +172,7 @@ uint64_t ZerudParser::getFromElementCount() const {
 }
 
 bool ZerudParser::isFromElementCountMax() const {
-    return data->fromElementCount >= MostFromElements;
+    return data->fromElementCount >= MaxFromElements;
 }
 
 void ZerudParser::increaseFromElementCount() {

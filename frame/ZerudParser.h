@@ -14,26 +14,32 @@ struct ParserState;
 /**
  * Analyses the SQL text of one editor buffer while it is being typed.
  *
- * A host creates one object per buffer, sets the server's version, and then parses and asks in turn. Errors in the
- * SQL are never reported: whatever can be recognised is, and the questions are answered from that. Offsets count
- * characters (bytes) from the start of the parsed text. An object serves one thread at a time.
+ * A host creates one object per buffer, sets the server version, and then alternates between parsing and making
+ * requests for names, variables or outlines. Errors in the SQL are never reported: the parser recognises as much as it
+ * can, and requests are answered from that. Offsets count characters (bytes) from the start of the parsed text. Only
+ * one thread at a time may use an object.
  *
- * A question that runs out of memory throws `std::bad_alloc`; earlier records stay, and the object works on.
+ * A request that runs out of memory throws `std::bad_alloc`. Earlier records remain valid, and the object remains
+ * usable.
  */
 class ZERUD_API ZerudParser {
 protected:
-    /** The words of the last parse in text order, blanks and comments included; null when there was none. */
+    /**
+     * Returns the tokens of the last parse in text order, including hidden ones such as comments; null if there are
+     * none.
+     */
     virtual const TokenList *getTokenStream() const;
 
     /**
-     * The word at the caret: the token there or, on a blank or another separator and right after a period, the nearest
-     * one before it. Empty when there is none, never null; it stays until the next parse. `base` is the address that
-     * the offset counts from, and `afterPeriod` tells whether a period stands before the caret's token.
+     * Returns the word at the caret. This is the token at `offset`, unless the caret is on whitespace or another
+     * separator, or directly after a period; then it is the nearest word before the caret. The result is empty if there
+     * is no word, is never null, and remains valid until the next parse. `base` is the address that `offset` counts
+     * from. `afterPeriod` is set to whether a period precedes the token at the caret.
      */
     virtual const char *findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod);
 
 public:
-    /** Makes an object for a server kind; null for kinds that are not parsed. The caller deletes it. */
+    /** Creates a parser object, which the caller must delete. Returns null for a server kind that has no parser. */
     static ZerudParser *NewParser(ConnType kind);
 
     ZerudParser();
@@ -42,111 +48,119 @@ public:
     ZerudParser &operator=(const ZerudParser &) = delete;
 
     /**
-     * Every name that the statements of the text offer, sorted, each once; of a stored program or block, only what it
-     * declares itself. The records live as those of `findPossibleIdents`.
+     * Returns every name that the statements of the text offer, sorted and without duplicates. A stored program or
+     * block contributes only the names that it declares itself. The records live as long as those of
+     * `findPossibleIdents`.
      */
     virtual std::vector<PossibleIdent *> getPossibleIdents();
 
     /**
-     * The names that fit at the caret. There are three ways to ask:
-     * - No word, a null `text`: the word at or before the caret is taken. After `o.` that gives what o stands for, and
-     *   in a FROM clause the table being typed. Variables come only where the text has no word.
-     * - The empty word, "": all that is visible, from the innermost query outwards: tables, aliases, the columns of
-     *   derived tables, variables.
-     * - A word: what has this name, with the tables joined to it; when nothing has it, the tables of the nearest query.
-     *   "*" gives the tables without their aliases.
+     * Returns the names that fit at the caret. `text` selects one of three modes:
+     * - Null, like the overload without `text`, uses the word at or before the caret. After `o.` the result is what `o`
+     *   refers to; in a FROM clause it is the table being typed. Variables are returned only if the parsed text has no
+     *   such word.
+     * - The empty word, "", returns everything that is visible, from the innermost query outwards: tables, aliases, the
+     *   columns of derived tables, and variables.
+     * - Any other word returns whatever has that name, together with the tables joined to it. If nothing has that name,
+     *   it returns the tables of the nearest query. "*" returns the tables without their aliases.
      *
-     * A name may come more than once. Where the text offers none, one record tells what may stand at the caret; before
-     * the first statement the list is empty. The next question fills the same list anew. The records stay until the
-     * next parse or `clearPossibleIdentsData`, which also empty the list.
+     * A name may appear more than once. If the text offers no name, the list has a single record that says what is
+     * expected at the caret. Before the first statement the list is empty. The next request refills the same list. The
+     * records remain valid until the next parse or `clearPossibleIdentsData`, both of which also empty the list.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);
     virtual std::vector<PossibleIdent *> &findPossibleIdents(uint32_t offset);
 
-    /** All parameters and variables in the stored program or block at the caret, wherever they are declared in it. */
+    /** Returns all parameters and variables of the stored program or block at the caret, including nested ones. */
     virtual std::vector<PossibleIdent *> &getPossibleVars(uint32_t offset);
 
     /**
-     * The outline of the stored program or block at the caret, or null outside of one. It stays until
-     * `clearOutlineData` or the object's end, also when another text is parsed.
+     * Returns the outline of the stored program or block at the caret, or null if the caret is in neither. The outline
+     * remains valid until `clearOutlineData` is called or the object is deleted, even if another text is parsed.
      */
     virtual CompoundStmtIdent *getOutline(uint32_t offset);
 
-    /** Sets the server's version, written as major * 10000 + minor * 100 + patch, and with it the word lists. */
+    /** Sets the server version, encoded as major * 10000 + minor * 100 + patch, and updates the word lists below. */
     virtual void setVersion(int32_t version);
 
-    /** The words that this server reserves, in upper case and sorted; empty until a version is set. */
+    /** Returns the words that the server reserves, sorted and in upper case. Empty until a version is set. */
     virtual const std::vector<const char *> &getReservedWords() const;
 
-    /** PostgreSQL: reserved words that may still name a function. Empty for the others. */
+    /** PostgreSQL: returns the reserved words that are allowed as function names. Empty for other servers. */
     virtual const std::vector<const char *> &getReservedWordsForFunc() const;
 
-    /** PostgreSQL: words that are not reserved and still cannot name a function. Empty for the others. */
+    /** PostgreSQL: returns the unreserved words that are not allowed as function names. Empty for other servers. */
     virtual const std::vector<const char *> &getNonReservedWordsNotForFunc() const;
 
-    /** The statements of the routine bodies that stand in quotes; they stay with the object. */
+    /** Returns the statements of the quoted routine body that was parsed last. The object owns them. */
     virtual std::vector<CodeScope *> getQuotedStringStmts() const;
 
-    /** The tag of the dollar-quoted string being read, or null. Kept as a copy. */
+    /** The tag of the dollar-quoted string being read, or null. The object stores a copy. */
     virtual void setDollarTag(const char *tag);
     virtual const char *getDollarTag() const;
 
     /**
-     * Analyses `length` characters of `sql`. The text is not copied: it must stay as it is until the next parse or
-     * the object's end. False means that the text holds no statement that the library knows; everything of the parse
-     * before is gone then too. Throws `std::invalid_argument` when the text is nested too deeply for the stack, or when
-     * memory runs out; the object works on after that.
+     * Parses `length` characters of `sql`. The text is not copied, and must remain unchanged until the next parse or
+     * until the object is deleted. Returns false if the text contains no statement that the library knows; the results
+     * of the previous parse are discarded even then. Throws `std::invalid_argument` if the text is nested too deeply
+     * for the stack or if memory runs out; the object remains usable.
      *
-     * Ordinary statements need less than 64 KB of stack. The size of a stack that is not the thread's, such as a
-     * coroutine's, is unknown: 128 KB are enough there for any text, and less nesting is accepted. Such a stack must
-     * not be a part of the thread's own, as a local array is.
+     * Ordinary statements need less than 64 KB of stack. The library cannot determine the size of a stack that is not
+     * the thread's own, such as a coroutine's. On such a stack it accepts less nesting, and 128 KB is enough for any
+     * text. That stack must not be part of the thread's own stack, so it cannot be a local array.
      *
-     * For each character a parse needs about 100 bytes in typical scripts, 600 in short queries and rows of INSERT, and
-     * 2,300 in the worst known case. The object holds that memory until it parses a shorter text or is deleted.
+     * A parse needs about 100 bytes of memory per character for typical scripts, 600 for short queries and INSERT rows,
+     * and 2,300 in the worst known case. The object keeps that memory until it parses a shorter text or is deleted.
      */
     virtual bool parse(const char *sql, uint64_t length) = 0;
 
-    /** The same for a text that ends with a NUL character. */
+    /** Like `parse(sql, length)`, for a NUL-terminated text. */
     virtual bool parse(const char *sql) = 0;
 
     /**
-     * PostgreSQL and Snowflake: the same; without `setStart`, offsets go on counting from the start of the parse
-     * before. The others do nothing and say true.
+     * PostgreSQL and Snowflake: like `parse(sql, length)`, but if `setStart` is false, offsets continue to count from
+     * the start of the previously parsed text. For other servers, this method does nothing and returns true.
      */
     virtual bool parse(const char *sql, uint64_t length, bool setStart);
 
-    /** PostgreSQL and Snowflake: analyses the body of a routine, given with its quotes. The others say true. */
+    /** PostgreSQL and Snowflake: parses a routine body, passed with its quotes. For other servers, returns true. */
     virtual bool quotedStringParse(const char *text, uint64_t size);
 
 protected:
-    /** Frees what the last parse left after. */
+    /** Frees the results of the last parse. */
     virtual void beforeParse();
 
 public:
-    /** The statement that holds the offset, or null; it stays with the object. */
+    /**
+     * Returns the statement at `offset`: the last one that starts there or earlier, or the first one for offset 0.
+     * Returns null if there is none. The object owns the statement.
+     */
     CodeScope *findStmt(uint32_t offset) const;
 
-    /** The statements of the last parse in text order; they stay with the object until the next one. */
+    /**
+     * Returns the statements of the last parse in text order. The object owns them, and frees them at the next parse.
+     */
     std::vector<CodeScope *> getStmts() const;
 
-    /** Adds a statement that stays with the object; null is ignored. */
+    /** Adds a statement and takes ownership of it. Null is ignored. */
     void addStmt(CodeScope *stmt);
 
     ConnType getConnType() const;
     int32_t getVersion() const;
 
-    /** The statement delimiter, ";" after each parse. Nothing reads it but the host; null is ignored. */
+    /** The statement delimiter, which each parse resets to ";". Only the host reads it. Setting null has no effect. */
     void setDelimiter(const char *text);
     char *getDelimiter() const;
 
     /**
-     * Resizes the buffer in which a host may place its text, and gives it; 0 frees it and gives null. Null for another
-     * size means that there is no memory for it; the buffer then stays as it was. When this moves, cuts or frees
-     * the parsed text, questions find nothing until the next parse; the records that were handed out stay.
+     * Resizes the buffer in which a host may put its text, and returns it. A size of 0 frees the buffer and returns
+     * null. For any other size, null means that memory ran out, and the buffer is unchanged. If the call moves,
+     * truncates or frees the parsed text, requests find nothing until the next parse, but records that were returned
+     * earlier remain valid.
      */
     char *allocSQLMemory(uint32_t size);
 
-    /** Takes over a buffer from `malloc` as the SQL memory, without freeing the one before. */
+    /** Takes ownership of a buffer from `malloc` and uses it as the SQL memory. The previous buffer is not freed. */
     void setSQLMemory(char *memory);
     char *getSQLMemory() const;
 
@@ -154,17 +168,17 @@ public:
     void setStreamStartingPos(uint64_t position);
     uint64_t getStreamStartingPos() const;
 
-    /** Counts the elements of the FROM clause being read; a longer one than 200 is cut there. */
+    /** The number of elements in the FROM clause being parsed. A clause is cut off after 200 elements. */
     uint64_t getFromElementCount() const;
     bool isFromElementCountMax() const;
     void increaseFromElementCount();
     void resetFromElementCount();
 
-    /** Frees the records of all answers so far, or only the given one, and empties the last answer's list of them. */
+    /** Frees all records returned so far, or only `record`, and removes them from the list of the last answer. */
     void clearPossibleIdentsData();
     void clearPossibleIdentsData(PossibleIdent *record);
 
-    /** Frees every outline handed out, and starts the numbers of unnamed blocks again at 0. */
+    /** Frees every outline that `getOutline` has returned, and restarts the numbering of unnamed blocks at 0. */
     void clearOutlineData();
 
 private:

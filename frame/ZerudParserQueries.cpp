@@ -9,7 +9,7 @@
 #include "frame/queries/Records.h"
 #include "frame/queries/Variables.h"
 
-/** Hands `names` out as the records of the answer: all of them or, when memory runs out, none. */
+/** Converts `names` to the records of the answer. If memory runs out, no record is added. */
 static std::vector<PossibleIdent *> &answer(ParserState &state, const Names &names) {
     auto &all = state.allPossibleIdents;
     const size_t before = all.size();
@@ -26,54 +26,57 @@ static std::vector<PossibleIdent *> &answer(ParserState &state, const Names &nam
     return state.possibleIdents;
 }
 
-/** The place of an offset. It may lie after the text, and before the first parse there is no text. */
-static const char *placeOf(uint64_t offset, uint64_t base) {
+/**
+ * Converts an offset to a pointer. The pointer may be beyond the end of the text, or there may be no text yet, so the
+ * addition is done on integers.
+ */
+static const char *positionOf(uint64_t offset, uint64_t base) {
     return reinterpret_cast<const char *>(base + offset);
 }
 
-/** True for what the server reserves, and for the words of a FROM clause that not every server does. */
+/** True for reserved words, and for the keywords of a FROM clause, some of which not every server reserves. */
 static bool isKeyword(std::string_view word, const std::vector<const char *> &reserved) {
-    static constexpr std::string_view Joining[] = {"APPLY", "AS",      "CROSS",  "FROM",          "FULL", "INNER",
-                                                   "JOIN",  "LATERAL", "LEFT",   "NATURAL",       "ON",   "ONLY",
-                                                   "OUTER", "RIGHT",   "SELECT", "STRAIGHT_JOIN", "USING"};
+    static constexpr std::string_view FromClauseKeywords[] = {
+        "APPLY",   "AS", "CROSS", "FROM",  "FULL",  "INNER",  "JOIN",          "LATERAL", "LEFT",
+        "NATURAL", "ON", "ONLY",  "OUTER", "RIGHT", "SELECT", "STRAIGHT_JOIN", "USING"};
     auto sortsBefore = [](std::string_view a, std::string_view b) { return compareIgnoreCase(a, b) < 0; };
-    return std::binary_search(std::begin(Joining), std::end(Joining), word, sortsBefore) ||
+    return std::binary_search(std::begin(FromClauseKeywords), std::end(FromClauseKeywords), word, sortsBefore) ||
            std::binary_search(reserved.begin(), reserved.end(), word, sortsBefore);
 }
 
-/** The stored program or block that holds the offset, or null. */
+/** Returns the stored program or block that contains the offset, or null. */
 static const CompoundStmt *blockAt(const ZerudParser &parser, const TokenList *tokens, uint32_t offset) {
     auto block = as<CompoundStmt>(parser.findStmt(offset));
-    const char *place = placeOf(offset, parser.getStreamStartingPos());
-    return block != nullptr && !isInNeighbour(tokens, place, *block) ? block : nullptr;
+    const char *position = positionOf(offset, parser.getStreamStartingPos());
+    return block != nullptr && !isInNeighbour(tokens, position, *block) ? block : nullptr;
 }
 
 CodeScope *ZerudParser::findStmt(uint32_t offset) const {
     const auto &stmts = data->stmts;
     auto hasStart = [](const CodeScope *stmt) { return stmt->start != nullptr; };
-    // The very start of the text belongs to the first statement, also when blanks or comments stand before that.
+    // Offset 0 belongs to the first statement, even if whitespace or comments precede that statement.
     if (offset == 0) {
         auto first = std::find_if(stmts.begin(), stmts.end(), hasStart);
         return first != stmts.end() ? static_cast<CodeScope *>(*first) : nullptr;
     }
-    const char *place = placeOf(offset, data->streamStartingPos);
+    const char *position = positionOf(offset, data->streamStartingPos);
     CodeScope *found = nullptr;
     for (auto low = stmts.begin(), high = stmts.end(); low < high;) {
         auto middle = low + (high - low) / 2;
-        auto placed = std::find_if(middle, high, hasStart);
-        if (placed == high || (*placed)->start > place) {
+        auto started = std::find_if(middle, high, hasStart);
+        if (started == high || (*started)->start > position) {
             high = middle;
         } else {
-            found = *placed;
-            low = placed + 1;
+            found = *started;
+            low = started + 1;
         }
     }
     return found;
 }
 
 const char *ZerudParser::findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod) {
-    const std::string_view text(placeOf(0, base), data->streamLength);
-    std::string_view word = findWord(getTokenStream(), text, placeOf(offset, base), afterPeriod);
+    const std::string_view text(positionOf(0, base), data->streamLength);
+    std::string_view word = findWord(getTokenStream(), text, positionOf(offset, base), afterPeriod);
     return word.empty() ? "" : data->identCache.try_emplace(word.data(), word).first->second.c_str();
 }
 
@@ -95,14 +98,14 @@ std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(const char *text, 
     if (stmt == nullptr || stmt->isType(CodeObjType::ExprInfo))
         return data->possibleIdents;
     const uint64_t base = data->streamStartingPos;
-    const Caret caret = findCaret(getTokenStream(), placeOf(offset, base), *stmt);
+    const Caret caret = findCaret(getTokenStream(), positionOf(offset, base), *stmt);
     auto asName = [&](const char *word) {
-        return *word != '\0' ? normalizeIdentifier(word, data->connType, false) : std::nullopt;
+        return *word != '\0' ? normalizeIdentifier(word, data->connType, QuoteRules::Name) : std::nullopt;
     };
 
     SoughtWord sought;
     if (text != nullptr)
-        sought.given = normalizeIdentifier(text, data->connType, false);
+        sought.given = normalizeIdentifier(text, data->connType, QuoteRules::Name);
     const char *written = findIdentInTokens(offset, base, sought.afterPeriod);
     sought.written = asName(written);
     sought.isKeyword = isKeyword(written, getReservedWords());
@@ -132,9 +135,9 @@ CompoundStmtIdent *ZerudParser::getOutline(uint32_t offset) {
     const CompoundStmt *block = blockAt(*this, getTokenStream(), offset);
     if (block == nullptr)
         return nullptr;
-    // An outline that runs out of memory uses up no numbers.
+    // Work on a copy of the counter, so that running out of memory does not use up block numbers.
     uint32_t counter = data->blockCounter;
-    data->outlineRoots.emplace_front(*block, placeOf(0, data->streamStartingPos), data->streamLength, counter);
+    data->outlineRoots.emplace_front(*block, positionOf(0, data->streamStartingPos), data->streamLength, counter);
     data->blockCounter = counter;
     return data->outlineRoots.front().root();
 }

@@ -2,25 +2,25 @@
 
 #include <algorithm>
 
-void CopiedTokens::add(std::string_view word) {
-    if (!word.empty())
-        tokens.push_back({word.data(), static_cast<uint32_t>(word.size())});
+void CopiedTokens::add(std::string_view token) {
+    if (!token.empty())
+        tokens.push_back({token.data(), static_cast<uint32_t>(token.size())});
 }
 
-void CopiedTokens::add(const TokenList &words, size_t index) {
-    std::string_view word = words.at(index);
-    if (!word.empty())
+void CopiedTokens::add(const TokenList &source, size_t index) {
+    std::string_view token = source.at(index);
+    if (!token.empty())
         tokens.push_back(
-            {word.data(), static_cast<uint32_t>(word.size()), words.isHidden(index), words.beginsTable(index)});
+            {token.data(), static_cast<uint32_t>(token.size()), source.isHidden(index), source.beginsTable(index)});
 }
 
-void CopiedTokens::add(const TokenList &words) {
-    for (size_t i = 0; i < words.size(); ++i)
-        add(words, i);
+void CopiedTokens::add(const TokenList &source) {
+    for (size_t i = 0; i < source.size(); ++i)
+        add(source, i);
 }
 
 void CopiedTokens::surroundWith(const TokenList &outer) {
-    // A walker may come to the bodies in another order than the text has them.
+    // The walker does not always visit the bodies in text order.
     auto isBefore = [](const Token &a, const Token &b) { return a.start < b.start; };
     if (!std::is_sorted(tokens.begin(), tokens.end(), isBefore))
         std::sort(tokens.begin(), tokens.end(), isBefore);
@@ -28,10 +28,10 @@ void CopiedTokens::surroundWith(const TokenList &outer) {
     const size_t inner = tokens.size();
     size_t next = 0;
     for (size_t i = 0; i < outer.size(); ++i) {
-        std::string_view word = outer.at(i);
-        while (next < inner && tokens[next].start + tokens[next].length <= word.data())
+        std::string_view token = outer.at(i);
+        while (next < inner && tokens[next].start + tokens[next].length <= token.data())
             ++next;
-        if (next == inner || tokens[next].start >= word.data() + word.size())
+        if (next == inner || tokens[next].start >= token.data() + token.size())
             add(outer, i);
     }
     std::inplace_merge(tokens.begin(), tokens.begin() + inner, tokens.end(), isBefore);

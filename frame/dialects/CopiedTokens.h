@@ -5,7 +5,7 @@
 
 #include "frame/queries/TokenList.h"
 
-/** The places of words, which outlive the lexer that cut them. */
+/** A copy of token positions and flags, which outlives the lexer that produced the tokens. */
 class CopiedTokens final : public TokenList {
 public:
     size_t size() const override { return tokens.size(); }
@@ -13,11 +13,11 @@ public:
     bool isHidden(size_t index) const override { return tokens[index].isHidden; }
     bool beginsTable(size_t index) const override { return tokens[index].beginsTable; }
 
-    /** Adds a word, unless it is empty. */
-    void add(std::string_view word);
-    void add(const TokenList &words);
+    /** Appends a token, or all tokens of a list. Empty tokens are ignored. */
+    void add(std::string_view token);
+    void add(const TokenList &source);
 
-    /** Adds those words of `outer` that none here overlaps, and brings all into text order. */
+    /** Adds the tokens of `outer` that overlap no token in this list, and sorts the list into text order. */
     void surroundWith(const TokenList &outer);
 
     void clear() { tokens = std::vector<Token>(); }
@@ -30,7 +30,7 @@ private:
         bool beginsTable = false;
     };
 
-    void add(const TokenList &words, size_t index);
+    void add(const TokenList &source, size_t index);
 
     std::vector<Token> tokens;
 };

@@ -7,7 +7,7 @@
 #include "frame/ParserState.h"
 #include "frame/StackLimit.h"
 
-/** Made beforehand: a copy of it needs no memory for the text. */
+/** Constructed in advance, so that throwing a copy does not allocate the message when memory has run out. */
 static const std::invalid_argument NotAbleToParse("ZerudParser is not able to parse the statement.");
 
 DialectParser::DialectParser(ConnType kind, const WordTable &words, std::unique_ptr<ParseDriver> driver)
@@ -23,7 +23,7 @@ void DialectParser::setVersion(int32_t version) {
 }
 
 bool DialectParser::parse(const char *sql, uint64_t length) {
-    return analyse(sql, length, true);
+    return analyse(sql, length, /*setStart=*/true);
 }
 
 bool DialectParser::parse(const char *sql) {
@@ -31,7 +31,7 @@ bool DialectParser::parse(const char *sql) {
 }
 
 const TokenList *DialectParser::getTokenStream() const {
-    return driver != nullptr && driver->size() > 0 ? driver.get() : nullptr;
+    return driver->size() > 0 ? driver.get() : nullptr;
 }
 
 void DialectParser::beforeParse() {
@@ -40,14 +40,13 @@ void DialectParser::beforeParse() {
 }
 
 void DialectParser::freeParseObjects() {
-    if (driver != nullptr)
-        driver->clear();
+    driver->clear();
 }
 
 bool DialectParser::analyse(const char *sql, uint64_t length, bool setStart) {
     beforeParse();
-    // The recognizers count characters in 32 bits.
-    if (driver == nullptr || sql == nullptr || length > std::numeric_limits<uint32_t>::max())
+    // The ANTLR runtime stores the length of the text in 32 bits.
+    if (sql == nullptr || length > std::numeric_limits<uint32_t>::max())
         return false;
     try {
         bool parsed = runDriver({sql, length}, setStart, stackLimitFromHere());
@@ -58,7 +57,7 @@ bool DialectParser::analyse(const char *sql, uint64_t length, bool setStart) {
     } catch (...) {
         running = false;
         beforeParse();
-        // Memory may be what has run out. At the second time, none of it has been needed since the first.
+        // Memory may have run out, so release all of it. A trim keeps what the last parse used, so that takes two.
         trimMemory();
         trimMemory();
         throw NotAbleToParse;

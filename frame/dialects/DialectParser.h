@@ -6,7 +6,7 @@
 #include "frame/ReservedWords.h"
 #include "frame/ZerudParser.h"
 
-/** What the parser objects of all dialects do alike: keep the server's words, and run the recognizers on a text. */
+/** The base class of every dialect's parser object. It stores the reserved words and runs the parse driver. */
 class DialectParser : public ZerudParser {
 public:
     ~DialectParser() override;
@@ -19,32 +19,32 @@ public:
     using ZerudParser::parse;
 
 protected:
-    /** `driver` is null as long as the dialect has no grammar. */
+    /** `driver` must not be null. */
     DialectParser(ConnType kind, const WordTable &words, std::unique_ptr<ParseDriver> driver);
 
     const TokenList *getTokenStream() const override;
     void beforeParse() override;
 
-    /** Parses as `parse` does; without `setStart`, offsets go on counting from the start of the parse before. */
+    /** Implements `parse`. If `setStart` is false, offsets continue to count from the start of the previous text. */
     bool analyse(const char *sql, uint64_t length, bool setStart);
 
     /**
-     * The heart of `analyse`, after `beforeParse`. It cleans nothing up: the words stay also when they make no
-     * statement, and so does what was built before an exception.
+     * Runs the driver; call `beforeParse` first. Unlike `analyse`, it does no cleanup: it keeps the tokens even if they
+     * form no statement, and after an exception it keeps whatever was built so far.
      */
     bool runDriver(std::string_view sql, bool setStart, const char *stackLimit);
 
-    /** True while the recognizers run. */
+    /** True while the driver is running. */
     bool isRunning() const { return running; }
 
-    /** Called when the recognizers have come to their end. */
+    /** Called after the driver has finished without an exception. */
     virtual void afterRun() {}
 
-    /** Gives back the memory that no parse has needed since the call before. */
+    /** Releases the memory that no parse has used since the previous call. */
     virtual void trimMemory();
 
 private:
-    /** Ends the recognizers of the last parse, with their tokens and their tree. */
+    /** Discards the recognizers, tokens and tree of the last parse. */
     void freeParseObjects();
 
     const WordTable words;

@@ -9,11 +9,11 @@
 #include "frame/runtime/Arena.h"
 
 /**
- * The parser object of a dialect that writes the bodies of its routines as strings, in dollar quotes or plain ones.
+ * The parser object of a dialect in which routine bodies are string literals, in dollar quotes or single quotes.
  *
- * Its walker hands each such string to `quotedStringParse`. One nested object of the same dialect reads them in turn,
- * where they lie. What it builds moves to this object, and the words of the body take the place of the string among
- * those of the text: to the queries a body is like any other text.
+ * The walker passes each such literal to `quotedStringParse`. A nested parser object of the same dialect parses the
+ * bodies one after another, in place. The model that it builds moves to this object, and the body's tokens replace the
+ * literal in the token list. Completion can therefore treat a body like any other text.
  */
 class QuotedBodyParser : public DialectParser {
 public:
@@ -25,17 +25,19 @@ public:
     using DialectParser::parse;
 
     /**
-     * False when the body holds no statement, or stands in `Quotes::MostLevels` other bodies. Without its closer it
-     * reaches to the end of `text`, and without an opener it is all of that.
+     * Returns false if the body contains no statement, or is already nested in `Quotes::MostLevels` other bodies. A
+     * body without a closing delimiter extends to the end of `text`; without an opening delimiter, it is all of `text`.
      */
     bool quotedStringParse(const char *text, uint64_t size) override;
 
-    /** Those of the last body. They lie in the unattached: they stay until the next parse, unless somebody takes them.
+    /**
+     * Returns the statements of the last body. They are unattached objects, so the next parse frees them unless an
+     * `Owned` takes them first.
      */
     std::vector<CodeScope *> getQuotedStringStmts() const override { return bodyStmts; }
 
 protected:
-    /** `findOpener` is null, like `driver`, as long as the dialect has no grammar. */
+    /** If `findOpener` is null, `quotedStringParse` always returns false. */
     QuotedBodyParser(ConnType kind, const WordTable &words, std::unique_ptr<ParseDriver> driver,
                      FindOpener findOpener = nullptr);
 
@@ -45,29 +47,29 @@ protected:
     void trimMemory() override;
 
 private:
-    /** A string, cut into its parts. Opener and closer are empty when they are missing. */
+    /** The parts of a string literal. A missing opener or closer is empty. */
     struct Literal {
         Quoting quoting;
         std::string_view opener, body, closer;
     };
 
-    Literal cut(std::string_view text);
+    Literal splitLiteral(std::string_view text);
     void parseBody(const Literal &literal);
 
-    /** Moves what the nested object has built to this one. */
+    /** Moves the statements and tokens of the nested parser to this object. */
     void takeBody(const Literal &literal);
 
     const FindOpener findOpener;
     std::optional<std::string> dollarTag;
 
-    /** In how many bodies the texts of this object stand. */
+    /** The number of quoted bodies that enclose this object's text. */
     unsigned level = 0;
 
     Arena cutterArena;
     std::unique_ptr<QuotedBodyParser> nestedParser;
-    bool usedNestedParser = false; ///< since the memory was trimmed
+    bool usedNestedParser = false; ///< since the last `trimMemory`
     std::vector<CodeScope *> bodyStmts;
 
-    /** During a parse the words of its bodies, afterwards all words. Empty for a text without bodies. */
+    /** During a parse, the tokens of the bodies; after it, all tokens. Empty if the text has no quoted body. */
     CopiedTokens tokens;
 };

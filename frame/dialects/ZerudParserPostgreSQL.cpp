@@ -18,7 +18,7 @@ static constexpr WordTable Words = {
     {80400, Newest, {"CURRENT_CATALOG", "FETCH", "VARIADIC"}},
 };
 
-/** Reserved, but may name a function. */
+/** Reserved words that are allowed as function names. */
 static constexpr WordTable WordsForFunc = {
     {Oldest, Newest,
      {"AUTHORIZATION", "BETWEEN", "BINARY", "CROSS", "FREEZE", "FULL", "ILIKE", "INNER", "IS", "ISNULL", "JOIN",
@@ -27,7 +27,7 @@ static constexpr WordTable WordsForFunc = {
     {80400, Newest, {"CURRENT_SCHEMA"}},
 };
 
-/** Not reserved, but cannot name a function. */
+/** Unreserved words that are not allowed as function names. */
 static constexpr WordTable WordsNotForFunc = {
     {Oldest, Newest,
      {"BIGINT", "BIT", "BOOLEAN", "CHAR", "CHARACTER", "COALESCE", "DEC", "DECIMAL", "EXISTS", "EXTRACT", "FLOAT",

@@ -2,7 +2,7 @@
 
 #include "frame/dialects/QuotedBodyParser.h"
 
-/** The parser object for PostgreSQL, which also tells which words may name a function. */
+/** The parser object for PostgreSQL. It has two extra word lists, which say what is allowed as a function name. */
 class ZerudParserPostgreSQL final : public QuotedBodyParser {
 public:
     ZerudParserPostgreSQL();

@@ -3,23 +3,23 @@
 #include <string_view>
 
 /**
- * The word or sign of the parsed text that a newly typed word would follow. Whatever holds it holds the new word too,
- * unless it is the parenthesis that closes the holder.
+ * The token that a word typed at the caret would follow. A range that contains this token would also contain the new
+ * word, unless the token is the parenthesis that closes the range.
  */
 struct Anchor {
     std::string_view word;
 
-    /** The parenthesis that this one closes, if it is one that does. */
+    /** If the token is a closing parenthesis, the position of the matching opening one; otherwise null. */
     const char *opening = nullptr;
 
     /**
-     * True when the new word belongs to the range from `start` to `end`, its first and last character. Without a start
-     * nothing does; without an end the range reaches to the end of the text.
+     * True if the new word would be in the range from `start` to `end`, both inclusive. A range with a null `start`
+     * contains nothing; a range with a null `end` extends to the end of the text.
      */
     bool isIn(const char *start, const char *end) const {
-        const char *place = word.data();
-        bool isWithin = start != nullptr && start <= place && (end == nullptr || place <= end);
-        bool closesIt = opening == start && place == end;
+        const char *position = word.data();
+        bool isWithin = start != nullptr && start <= position && (end == nullptr || position <= end);
+        bool closesIt = opening == start && position == end;
         return isWithin && !closesIt;
     }
 };

@@ -3,8 +3,8 @@
 #include <string_view>
 
 /**
- * Letters are compared by ASCII rules, whatever the locale of the host's process: in a Turkish one, the run time's
- * functions would not take `limit` for LIMIT.
+ * Case conversion follows ASCII rules, whatever the host's locale. In a Turkish locale, the C library's functions would
+ * not match `limit` with LIMIT.
  */
 constexpr char asciiUpper(char c) {
     return c >= 'a' && c <= 'z' ? static_cast<char>(c - 'a' + 'A') : c;
@@ -14,7 +14,7 @@ constexpr char asciiLower(char c) {
     return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c;
 }
 
-/** Below, at or above zero as `a` sorts before, with or after `b`; letters count as lower case. */
+/** Compares like `strcmp`, but treats all letters as lower case. */
 int compareIgnoreCase(std::string_view a, std::string_view b);
 
 inline bool equalsIgnoreCase(std::string_view a, std::string_view b) {

@@ -4,19 +4,19 @@
 
 #include "frame/model/CodeUnit.h"
 
-/** A named object: a table, a column, a variable, a scope. Never made on its own. */
+/** The base class of named objects: tables, columns, variables and scopes. */
 class CodeObj : public CodeUnit {
 public:
     ZERUD_MODEL_CLASS(CodeObj, CodeUnit)
 
-    /** Takes `alias`; an earlier one is destroyed. */
+    /** Takes ownership of `alias` and destroys any previous alias. */
     void setAlias(CodeUnit *alias) { this->alias = alias; }
 
-    /** As written; without data when there is none. */
+    /** The name and the alias as written; a null view if there is none. */
     std::string_view nameText() const { return name ? name->text : std::string_view(); }
     std::string_view aliasText() const { return alias ? alias->text : std::string_view(); }
 
-    /** The qualifier right before the name, `t` in `s.t.c`; without data when there is none. */
+    /** The qualifier directly before the name (`t` in `s.t.c`); a null view if there is none. */
     std::string_view lastPartText() const { return parts.empty() ? std::string_view() : parts.back()->text; }
 
     Owned<CodeUnit> name;
@@ -25,12 +25,12 @@ public:
     /** The qualifiers before the name, outermost first. */
     std::vector<Owned<CodeUnit>> parts;
 
-    /** What completion calls this object instead of its class's usual kind; 0 for the usual one. */
+    /** The `PossibleIdent::Kind` that completion reports for this object; 0 selects the default for its class. */
     int kind = 0;
 
 protected:
     CodeObj(SyntaxNode *node, CodeObj *parent) : CodeUnit(node, parent) {}
 
-    /** Takes the three and becomes their parent; each may be missing. */
+    /** Takes ownership of the name, the qualifiers and the alias, and becomes their parent. Each may be missing. */
     void adoptNames(CodeUnit *name, const std::vector<CodeUnit *> &parts, CodeUnit *alias);
 };

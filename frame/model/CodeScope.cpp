@@ -27,9 +27,9 @@ CodeScope *CodeScope::enclosingScope() const {
 const CodeScope *CodeScope::findInnermostScope(const Anchor &anchor) const {
     const CodeScope *scope = this;
     while (true) {
-        auto holdsAnchor = [&](const CodeScope *child) { return anchor.isIn(child->start, child->end); };
-        // From the last one on: a scope without its end does not take the place of those after it.
-        auto child = std::find_if(scope->children.rbegin(), scope->children.rend(), holdsAnchor);
+        auto containsAnchor = [&](const CodeScope *child) { return anchor.isIn(child->start, child->end); };
+        // Search backwards: an unclosed scope extends to the end of the text, and would hide its later siblings.
+        auto child = std::find_if(scope->children.rbegin(), scope->children.rend(), containsAnchor);
         if (child == scope->children.rend())
             return scope;
         scope = *child;

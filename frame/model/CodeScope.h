@@ -3,26 +3,26 @@
 #include "frame/model/Anchor.h"
 #include "frame/model/CodeObj.h"
 
-/** An object that covers a range of the text and may hold further scopes. Never made on its own. */
+/** The base class of objects that cover a range of the text and may contain nested scopes. */
 class CodeScope : public CodeObj {
 public:
     ZERUD_MODEL_CLASS(CodeScope, CodeObj)
 
-    /** `end` of a block whose END has not been typed: it reaches to the end of the text. */
+    /** The `end` of a block whose END has not been typed. Such a block extends to the end of the text. */
     static const char *const OpenEnd;
 
     void setParent(CodeObj *parent) override;
 
-    /** The nearest scope above this one, or null. */
+    /** Returns the nearest ancestor that is a scope, or null. */
     CodeScope *enclosingScope() const;
 
-    /** The innermost scope, from this one inwards, that a word after `anchor` would belong to. */
+    /** Returns the innermost scope, this one or a descendant, that would contain a word typed after `anchor`. */
     const CodeScope *findInnermostScope(const Anchor &anchor) const;
 
-    /** The scopes inside this one, in text order; they have other owners. */
+    /** The directly nested scopes, in text order. This list does not own them. */
     std::vector<CodeScope *> children;
 
-    /** First and last character; null when not known. */
+    /** The first and last character of the scope; null if unknown. */
     const char *start = nullptr;
     const char *end = nullptr;
 

@@ -8,7 +8,7 @@
 
 class CodeObj;
 
-/** A node of the syntax tree. The model remembers it and never looks inside. */
+/** A node of the syntax tree. The model stores pointers to nodes but never dereferences them. */
 using SyntaxNode = struct ANTLR3_BASE_TREE_struct;
 
 /** The classes of the code model. */
@@ -26,7 +26,7 @@ enum class CodeObjType {
     ParameterCreateStmt
 };
 
-/** Gives a class of the model its type code and its pool. Stands at the top of its public part. */
+/** Defines the type code and the object pool of a model class. Put it at the top of the class's public section. */
 #define ZERUD_MODEL_CLASS(Class, Base)                      \
     static constexpr CodeObjType Type = CodeObjType::Class; \
     bool isType(CodeObjType type) const override {          \
@@ -38,41 +38,47 @@ enum class CodeObjType {
     ZERUD_POOLED(Class)
 
 /**
- * The root of the code model: one name. All texts and places in the model are those of the parsed text itself.
+ * The base class of the code model. A plain `CodeUnit` is a single name. All strings and positions in the model point
+ * into the parsed text.
  *
- * An object owns what its `Owned` members hold, so that deleting a statement frees all that belongs to it.
+ * An object owns its `Owned` members, so deleting a statement frees everything that belongs to it.
  */
 class CodeUnit : public Ownable {
 public:
     static constexpr CodeObjType Type = CodeObjType::CodeUnit;
     ZERUD_POOLED(CodeUnit)
 
-    /** `text` is the name as written; without data it is a unit that has no text. */
+    /** `text` is the name as written, or a null view for an object that has no text of its own. */
     CodeUnit(SyntaxNode *node, CodeObj *parent, std::string_view text = {}) : node(node), parent(parent), text(text) {}
     virtual ~CodeUnit() = default;
 
-    /** True for the object's own class only. */
+    /** True only for the object's exact class. */
     virtual bool isType(CodeObjType type) const { return type == Type; }
 
-    /** True for the object's own class and its bases; `CodeUnit` as such is nobody's base here. */
+    /** True for the object's class and its base classes, except that `CodeUnit` does not count as a base class. */
     virtual bool isKindOf(CodeObjType type) const { return isType(type); }
 
-    /** Names the object that contains this one. A scope also becomes a child of the nearest scope above. */
+    /** Sets the object that contains this one. A scope is also added to the children of its enclosing scope. */
     virtual void setParent(CodeObj *parent) { this->parent = parent; }
 
-    /** Before its end: gives away the members that may hold further ones, so that no destructor runs inside another. */
+    /**
+     * Called before destruction. Moves the members that can nest to the given list, so that destructors do not recurse.
+     */
     virtual void giveNestedTo(UnattachedObjects &) {}
 
-    /** What the object was made from; it goes with the syntax tree, that of a quoted body even during the parse. */
+    /**
+     * The node that the object was built from. It is freed with the syntax tree, which for a quoted body happens before
+     * the parse is over.
+     */
     SyntaxNode *node;
 
-    /** What the object belongs to; null for a statement. */
+    /** The object that contains this one; null for a top-level statement. */
     CodeObj *parent;
 
     std::string_view text;
 };
 
-/** `unit` as a `T`, or null when it is none. */
+/** Casts `unit` to `T`. Returns null if `unit` is null or is not a `T`. */
 template <class T>
 T *as(CodeUnit *unit) {
     return unit != nullptr && unit->isKindOf(T::Type) ? static_cast<T *>(unit) : nullptr;

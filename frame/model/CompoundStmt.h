@@ -10,10 +10,10 @@ public:
 
     CompoundStmt(SyntaxNode *node, CodeObj *parent) : CodeScope(node, parent) {}
 
-    /** Takes a statement of the block; null is ignored. */
+    /** Takes ownership of a statement of the block. Null is ignored. */
     void addStatement(CodeScope *statement) { append(statements, statement); }
 
-    /** Takes a declared variable; null is ignored. */
+    /** Takes ownership of a declared variable. Null is ignored. */
     void addVariable(VariableInfo *variable) { append(variables, variable); }
 
     void giveNestedTo(UnattachedObjects &unattached) override {
@@ -25,14 +25,14 @@ public:
     std::vector<Owned<CodeScope>> statements;
     std::vector<Owned<VariableInfo>> variables;
 
-    /** Stored programs declared inside, as Oracle allows. */
+    /** The stored programs declared in the block (Oracle). */
     std::vector<Owned<CompoundStmt>> programs;
 
-    /** The queries that a FOR loop runs over, or expressions around them, and its record variable. */
+    /** The queries that a FOR loop iterates over, or expressions that contain them, and the loop's record variable. */
     std::vector<Owned<CodeObj>> queries;
     VariableInfo *loopVariable = nullptr; ///< one of `variables`
 
-    /** First and last character of the body when it is only a part of the block; null otherwise. */
+    /** The first and last character of the body, if the body is only part of the block; otherwise null. */
     const char *bodyStart = nullptr;
     const char *bodyEnd = nullptr;
 };

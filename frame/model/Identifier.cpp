@@ -3,7 +3,7 @@
 #include "frame/ConnType.h"
 #include "frame/model/Ascii.h"
 
-/** How a server kind quotes names: each character opens a quoted form, `[` is closed by `]`. */
+/** The opening quotes that a server accepts for names and for aliases. `[` is closed by `]`, any other by itself. */
 struct QuoteForms {
     ConnType connType;
     std::string_view names;
@@ -43,14 +43,14 @@ bool copyUnquoted(std::string_view text, char open, char close, std::string &unq
     return true;
 }
 
-Identifier normalizeIdentifier(std::string_view text, ConnType connType, bool alsoSingleQuotes) {
+Identifier normalizeIdentifier(std::string_view text, ConnType connType, QuoteRules rules) {
     if (text.data() == nullptr)
         return std::nullopt;
     std::string name;
     for (const QuoteForms &forms : Forms) {
         if (forms.connType != connType)
             continue;
-        for (char open : alsoSingleQuotes ? forms.aliases : forms.names) {
+        for (char open : rules == QuoteRules::Alias ? forms.aliases : forms.names) {
             if (copyUnquoted(text, open, open == '[' ? ']' : open, name))
                 return name;
         }

@@ -6,29 +6,35 @@
 
 #include "frame/ConnType.h"
 
-/** A name in the form in which names are compared; none is a name that was not given, unlike an empty one. */
+/** A name normalized for comparison. `std::nullopt` means that there is no name, which differs from an empty name. */
 using Identifier = std::optional<std::string>;
 
-/**
- * `text` without its quotes; Oracle and Snowflake raise a name without quotes to upper case. A text without data
- * gives none. Aliases and loop variables may also stand in the quotes of a string: `alsoSingleQuotes`.
- */
-Identifier normalizeIdentifier(std::string_view text, ConnType connType, bool alsoSingleQuotes);
+/** Which quotes may enclose an identifier. */
+enum class QuoteRules {
+    Name, ///< only the server's identifier quotes: "a", `a`, [a]
+    Alias ///< string quotes as well, as in `SELECT 1 AS 'a'`; also used for loop variables
+};
 
-/** True when both are given and this server takes them for the same name. */
+/**
+ * Returns `text` without its quotes. For Oracle and Snowflake, an unquoted name is converted to upper case. A null view
+ * yields `std::nullopt`.
+ */
+Identifier normalizeIdentifier(std::string_view text, ConnType connType, QuoteRules rules);
+
+/** True if both names are present and the server treats them as the same name. */
 bool identifierEquals(const Identifier &a, const Identifier &b, ConnType connType);
 
-/** A text that is the same for all names that this server takes for the same: for looking them up in a table. */
+/** Returns a key for hash tables and sets: two names have the same key if the server treats them as the same name. */
 std::string identifierKey(std::string name, ConnType connType);
 
-/** Whether `text` stands between `open` and `close`. */
+/** True if `text` is enclosed in `open` and `close`. */
 bool isQuoted(std::string_view text, char open, char close);
 
 /**
- * Writes a text that `isQuoted` without its quotes, and makes one of each doubled closing quote inside. Gives the
- * number of characters written. `target` may be the text itself.
+ * Writes `quoted`, which must satisfy `isQuoted`, to `target` without its quotes, and collapses each doubled closing
+ * quote in it to one. Returns the number of characters written. `target` may point to `quoted` itself.
  */
 size_t writeUnquoted(std::string_view quoted, char *target);
 
-/** The same into a string. If the text is not quoted, `unquoted` stays as it is and the answer is false. */
+/** Like `writeUnquoted`, but writes to a string. If `text` is not quoted, returns false and leaves `unquoted` alone. */
 bool copyUnquoted(std::string_view text, char open, char close, std::string &unquoted);

@@ -2,7 +2,7 @@
 
 #include "frame/model/CodeObj.h"
 
-/** What the words before JOIN say; a join may have several, or none. */
+/** Flags for the keywords before JOIN. A join may have several of them, or none. */
 enum JoinType {
     CommaJoin = 1, ///< no JOIN at all: `a, b`
     InnerJoin = 2,
@@ -45,7 +45,7 @@ public:
     /** The columns of USING (...). */
     std::vector<Owned<CodeUnit>> usingColumns;
 
-    /** First and last character of the ON or USING clause; null when the join has none. */
+    /** The first and last character of the ON or USING clause; null if the join has neither. */
     const char *conditionStart = nullptr;
     const char *conditionEnd = nullptr;
 };

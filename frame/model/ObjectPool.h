@@ -7,8 +7,8 @@
 #include <new>
 
 /**
- * The memory of one model class. Keeps up to 100 released blocks and hands the last one out first, so that the
- * next parse reuses what the previous one freed. Shared by all parser objects of the process.
+ * The allocator of one model class. It keeps up to 100 released blocks and reuses the most recent first, so a parse
+ * reuses the memory that the previous parse freed. All parser objects in the process share the pool.
  */
 template <class T>
 class ObjectPool {
@@ -18,13 +18,14 @@ public:
     /** The pool of `T`. */
     static ObjectPool &instance() {
         static ObjectPool pool;
-        static const Closing atExit{pool};
+        static const Cleanup atExit{pool};
         return pool;
     }
 
-    /** A block of the size of a `T`. Throws `std::bad_alloc` when there is none. */
+    /** Returns a block of the size of a `T`. Throws `std::bad_alloc` if memory runs out. */
     void *allocate() {
-        // A large parse finds most pools empty, and the next one full: neither needs the lock then.
+        // Check before locking, as `release` does: a pool is mostly empty while a large model is built, and mostly full
+        // while the model is freed.
         if (count > 0) {
             std::lock_guard<std::mutex> guard(lock);
             if (count > 0)
@@ -48,12 +49,12 @@ public:
 
 private:
     /**
-     * Frees the blocks when the library is unloaded. The pool itself stays usable: a host may hold its parser object
-     * in a static variable, which is destroyed later.
+     * Frees the blocks when the library is unloaded. The pool itself remains usable, because a host may keep its parser
+     * object in a static variable that is destroyed later.
      */
-    struct Closing {
+    struct Cleanup {
         ObjectPool &pool;
-        ~Closing() {
+        ~Cleanup() {
             std::lock_guard<std::mutex> guard(pool.lock);
             pool.limit = 0;
             while (pool.count > 0)
@@ -69,7 +70,7 @@ private:
     std::mutex lock;
 };
 
-/** Makes `Class` take its memory from its own pool. Stands in the public part of every model class. */
+/** Makes `Class` allocate from its own pool. Every model class has this in its public section. */
 #define ZERUD_POOLED(Class)                               \
     static void *operator new(std::size_t) {              \
         return ObjectPool<Class>::instance().allocate();  \

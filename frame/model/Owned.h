@@ -6,8 +6,8 @@
 #include "frame/model/UnattachedObjects.h"
 
 /**
- * The one owner of a model object, and a pointer to it. Taking an object fetches it out of the unattached, so that it
- * is never freed twice.
+ * A unique owning pointer to a model object. Taking ownership removes the object from its `UnattachedObjects` list, so
+ * it is never freed twice.
  */
 template <class T>
 class Owned {
@@ -22,7 +22,7 @@ public:
     T *operator->() const { return object.get(); }
     operator T *() const { return object.get(); }
 
-    /** Leaves the object to `unattached`. */
+    /** Transfers ownership of the object to `unattached`. */
     void giveTo(UnattachedObjects &unattached) {
         if (object != nullptr)
             unattached.add(object.release());
@@ -36,19 +36,19 @@ private:
     std::unique_ptr<T, Destroy> object;
 };
 
-/** Leaves all objects of `list` to `unattached`. */
+/** Transfers ownership of all objects in `list` to `unattached`. */
 template <class T>
 void giveAllTo(UnattachedObjects &unattached, std::vector<Owned<T>> &list) {
     for (Owned<T> &object : list)
         object.giveTo(unattached);
 }
 
-/** Appends `object` to a list of the model; null is ignored. */
+/** Appends `object` to a list in the model. Null is ignored. */
 template <class List, class T>
 void append(List &list, T *object) {
     if (object == nullptr)
         return;
-    // The smallest block of memory has room for three pointers.
+    // The smallest block that malloc returns has room for three pointers anyway.
     if (list.empty())
         list.reserve(3);
     list.push_back(object);

@@ -15,12 +15,12 @@ public:
         adoptNames(name, parts, nullptr);
     }
 
-    /** Takes a parameter; null is ignored. */
+    /** Takes ownership of a parameter. Null is ignored. */
     void addParameter(VariableInfo *parameter) { append(parameters, parameter); }
 
     ProgramKind programKind = ProgramKind::Unset;
     std::vector<Owned<VariableInfo>> parameters;
 
-    /** The type after RETURNS as written, empty when there is none. */
+    /** The type after RETURNS, as written; empty if there is none. */
     std::string_view returnType;
 };

@@ -15,7 +15,7 @@ std::vector<CodeObj *> SelectStmt::outputColumns() const {
             return {select->columnList.begin(), select->columnList.end()};
         if (!select->collected)
             return {select->items.begin(), select->items.end()};
-        // The first query of a UNION names the columns of all.
+        // The columns of a UNION take their names from its first query.
         select = select->items.empty() ? nullptr : as<SelectStmt>(select->items.front());
     }
     return {};
@@ -47,7 +47,9 @@ void SelectStmt::giveNestedTo(UnattachedObjects &unattached) {
 void SelectStmt::addSourceColumnsExcept(ConnType connType, const std::vector<CodeUnit *> &exceptNames) {
     pivotConnType = connType;
     for (const CodeUnit *except : exceptNames) {
-        if (Identifier name = except != nullptr ? normalizeIdentifier(except->text, connType, false) : std::nullopt)
+        if (except == nullptr)
+            continue;
+        if (Identifier name = normalizeIdentifier(except->text, connType, QuoteRules::Name))
             exceptedKeys.push_back(identifierKey(*name, connType));
     }
 }
@@ -57,8 +59,8 @@ std::vector<CodeObj *> SelectStmt::derivedColumns() const {
     std::vector<CodeObj *> columns;
     std::unordered_set<std::string> excepted;
     auto isExcepted = [&](const CodeObj *column) {
-        Identifier alias = normalizeIdentifier(column->aliasText(), pivotConnType, true);
-        Identifier name = alias ? alias : normalizeIdentifier(column->nameText(), pivotConnType, false);
+        Identifier alias = normalizeIdentifier(column->aliasText(), pivotConnType, QuoteRules::Alias);
+        Identifier name = alias ? alias : normalizeIdentifier(column->nameText(), pivotConnType, QuoteRules::Name);
         return name && excepted.count(identifierKey(*name, pivotConnType)) != 0;
     };
     auto add = [&](const auto &list) {

@@ -7,8 +7,9 @@
 #include "frame/model/ExprInfo.h"
 
 /**
- * The scope of a query, or of an INSERT, UPDATE, DELETE or DO statement. A query always has two levels: a
- * collected one for the whole chain of UNIONs, whose items are the query blocks, even when there is just one.
+ * The scope of a query, or of an INSERT, UPDATE, DELETE or DO statement. A query always has two levels, even if it has
+ * no UNION: an outer, "collected" `SelectStmt` for the whole chain of set operations, and as its items one `SelectStmt`
+ * for each query block.
  */
 class SelectStmt : public CodeScope {
 public:
@@ -16,19 +17,22 @@ public:
 
     SelectStmt(SyntaxNode *node, CodeObj *parent, bool collected) : CodeScope(node, parent), collected(collected) {}
 
-    /** Takes a select item, or a query block of a collected select; null is ignored. */
+    /** Takes ownership of a select item or, in a collected select, of a query block. Null is ignored. */
     void addItem(CodeObj *item) { append(items, item); }
 
-    /** Takes a FROM element; null is ignored. */
+    /** Takes ownership of a FROM element. Null is ignored. */
     void addTable(CodeObj *element) { append(tables, element); }
 
-    /** The columns that this select offers to the outside, in order; they stay with their owners. */
+    /** Returns the columns of the query's result, in order. The caller does not own them. */
     std::vector<CodeObj *> outputColumns() const;
 
-    /** The select items that a shorter `columnList` does not rename; none when a star hides their positions. */
+    /**
+     * Returns the select items that remain when `columnList` is shorter than the select list, and so keep their own
+     * names. Returns none if the select list contains a star, because the items' positions are then unknown.
+     */
     std::vector<CodeObj *> columnsAfterList() const;
 
-    /** Leaves the columns of `pivotSource` that `exceptNames` names out of `derivedColumns`. */
+    /** Excludes the columns of `pivotSource` that are named in `exceptNames` from `derivedColumns`. */
     void addSourceColumnsExcept(ConnType connType, const std::vector<CodeUnit *> &exceptNames);
 
     /** True for the scope of a SQL Server PIVOT or UNPIVOT. */
@@ -39,15 +43,15 @@ public:
     const bool collected;
 
     /**
-     * The select list (`ColumnInfo`, `ExprInfo`, sub-select), or the query blocks of a collected select; in a statement
-     * that changes data, its expressions and the query that it reads from.
+     * The select list (`ColumnInfo`, `ExprInfo` or a subquery), or the query blocks of a collected select. For a DML
+     * statement, its expressions and the query that it reads from.
      */
     std::vector<Owned<CodeObj>> items;
 
-    /** Names given to the output columns from outside, as in `(SELECT ...) t (a, b)`. */
+    /** The column aliases of a derived table or CTE: `a` and `b` in `(SELECT ...) t (a, b)`. */
     std::vector<Owned<ColumnInfo>> columnList;
 
-    /** The FROM elements: `TableInfo`, `JoinInfo` or a derived table's `SelectStmt`; and the queries of WITH. */
+    /** The FROM elements (`TableInfo`, `JoinInfo`, or the `SelectStmt` of a derived table) and the CTEs. */
     std::vector<Owned<CodeObj>> tables;
 
     Owned<ExprInfo> where;
@@ -63,18 +67,18 @@ public:
     Owned<CodeObj> procedure;
     Owned<CodeObj> top;
 
-    /** First and last character of the FROM clause; null when there is none. */
+    /** The first and last character of the FROM clause; null if there is none. */
     const char *fromStart = nullptr;
     const char *fromEnd = nullptr;
 
-    /** First character of the PIVOT or UNPIVOT clause; null when there is none. */
+    /** The first character of the PIVOT or UNPIVOT clause; null if there is none. */
     const char *pivotStart = nullptr;
 
 private:
     /** The output of a PIVOT or UNPIVOT: its own items, then the columns of its source that it does not consume. */
     std::vector<CodeObj *> derivedColumns() const;
 
-    /** The `identifierKey`s of the consumed columns, and the server kind that they were made for. */
+    /** The `identifierKey` of each consumed column, and the server kind that the keys were computed for. */
     std::vector<std::string> exceptedKeys;
     ConnType pivotConnType = ConnMSSQL;
 };

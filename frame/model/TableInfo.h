@@ -13,7 +13,7 @@ public:
         setNameParts(name, parts, alias, nullptr);
     }
 
-    /** Takes the names of a table that has none yet. `dblink` is the database link of an Oracle table, or null. */
+    /** Takes ownership of the names of a table that has none yet. `dblink` is an Oracle database link, or null. */
     void setNameParts(CodeUnit *name, const std::vector<CodeUnit *> &parts, CodeUnit *alias, CodeUnit *dblink) {
         adoptNames(name, parts, alias);
         this->dblink = dblink;
@@ -23,6 +23,6 @@ public:
 
     Owned<CodeUnit> dblink;
 
-    /** Column names given with the table itself, as SQL Server and Snowflake allow. */
+    /** The column names listed with the table reference itself: `f(1) t (a, b)`. */
     std::vector<Owned<ColumnInfo>> columns;
 };

@@ -2,7 +2,7 @@
 
 class CodeUnit;
 
-/** What a `UnattachedObjects` may hold: a link of its ring, or a ring of its own. */
+/** A link in the circular list of an `UnattachedObjects`. An object that is in no list links to itself. */
 class Ownable {
 public:
     Ownable() = default;
@@ -10,7 +10,7 @@ public:
     Ownable &operator=(const Ownable &) = delete;
     ~Ownable() { unlink(); }
 
-    /** Called when somebody takes ownership. */
+    /** Removes the object from its list. Called when an `Owned` takes ownership. */
     void unlink() {
         previous->next = next;
         next->previous = previous;
@@ -24,23 +24,24 @@ private:
 };
 
 /**
- * Holds the objects of one parse that nobody owns: those just built, and those that no owner ever adopts,
- * such as the condition of an IF. An object leaves by itself when an `Owned` takes it.
+ * Owns the model objects of one parse that have no other owner: those that were just built, and those that are never
+ * attached to the model, such as the condition of an IF. An object leaves the list automatically when an `Owned` takes
+ * it.
  */
 class UnattachedObjects {
 public:
     ~UnattachedObjects() { clear(); }
 
-    /** Takes charge of `object` until somebody adopts it. */
+    /** Owns `object` until an `Owned` takes it. */
     void add(Ownable *object);
 
-    /** Takes charge of all that `other` holds. */
+    /** Moves all objects from `other` to this list. */
     void takeAll(UnattachedObjects &other);
 
-    /** Destroys every object that is still here. */
+    /** Destroys every object that is still in the list. */
     void clear();
 
-    /** Destroys `object` with all that it owns. However deep that nests, it takes no memory and the same stack. */
+    /** Destroys `object` and everything that it owns, at any depth, without allocating and in constant stack space. */
     static void destroy(CodeUnit *object);
 
 private:

@@ -12,8 +12,8 @@ public:
     }
 
     /**
-     * The data type as written, with a default value; empty when none is. In `a, b INT` only the last one has it. A
-     * type of one character is empty too, but has its place.
+     * The data type as written, including any default value; empty if there is none. In `a, b INT` only `b` has a type.
+     * A one-character type is also stored as empty, but the view still points to its position.
      */
     std::string_view dataType;
 };

@@ -12,38 +12,38 @@ static Name aliasRecord(const FromElement &element) {
     return {"", *element.alias, *element.alias, PossibleIdent::Alias};
 }
 
-static bool listsColumns(const FromElement &element) {
+static bool hasColumnList(const FromElement &element) {
     auto table = as<TableInfo>(element.object);
     return table != nullptr && !table->columns.empty();
 }
 
 int Candidates::tablesCandidates(const SelectStmt &select, const Lookup &lookup) {
     int count = planTables(select, lookup);
-    takeSteps();
+    runSteps();
     return count;
 }
 
 void Candidates::outputColumnCandidates(const SelectStmt &select) {
     std::vector<CodeObj *> columns = select.outputColumns();
     steps.insert(steps.end(), columns.begin(), columns.end());
-    takeSteps();
+    runSteps();
 }
 
 void Candidates::itemCandidates(const SelectStmt &select) {
     for (const CodeObj *item : select.items)
         steps.emplace_back(item);
-    takeSteps();
+    runSteps();
 }
 
 void Candidates::columnListCandidates(const SelectStmt &select) {
     for (const CodeObj *column : select.columnList)
         steps.emplace_back(column);
-    takeSteps();
+    runSteps();
 }
 
 void Candidates::sourceColumnCandidates(const CodeObj *source) {
     planColumns(source);
-    takeSteps();
+    runSteps();
 }
 
 bool Candidates::hasTable(const SelectStmt &select) {
@@ -52,7 +52,7 @@ bool Candidates::hasTable(const SelectStmt &select) {
     return std::any_of(elements.begin(), elements.end(), isTable);
 }
 
-void Candidates::takeSteps() {
+void Candidates::runSteps() {
     std::reverse(steps.begin(), steps.end());
     while (!steps.empty()) {
         Step step = std::move(steps.back());
@@ -61,23 +61,24 @@ void Candidates::takeSteps() {
             names.push_back(std::move(*name));
             continue;
         }
-        size_t waiting = steps.size();
+        size_t firstNew = steps.size();
         columnCandidates(*std::get<const CodeObj *>(step));
-        std::reverse(steps.begin() + waiting, steps.end());
+        std::reverse(steps.begin() + firstNew, steps.end());
     }
 }
 
 int Candidates::planTables(const SelectStmt &select, const Lookup &lookup) {
     const auto &elements = index.elements(select);
-    // A table that names a query of WITH brings that query's columns itself: WITH c AS (...) UPDATE c SET c.|
-    bool definitionsLast = afterPeriod && !lookup.wantsAll();
+    // After a period, a CTE's definition is tried only if no table matches, because a table that refers to the CTE
+    // already yields its columns: WITH c AS (...) UPDATE c SET c.|
+    bool ctesLast = afterPeriod && !lookup.wantsAll();
     int count = 0;
     for (const FromElement &element : elements) {
-        if (!definitionsLast || !element.isWithQuery)
+        if (!ctesLast || !element.isCte)
             count += fromElementCandidates(select, element, lookup);
     }
     for (const FromElement &element : elements) {
-        if (definitionsLast && element.isWithQuery && count == 0)
+        if (ctesLast && element.isCte && count == 0)
             count += fromElementCandidates(select, element, lookup);
     }
     return count;
@@ -91,20 +92,23 @@ int Candidates::fromElementCandidates(const SelectStmt &select, const FromElemen
                                                         : derivedTableCandidates(element, asked);
     };
     int count = candidates(lookup);
-    // A side of a join that the word does not name is offered all the same, and does not count.
-    bool isOffered = count == 0 && element.isJoined && !afterPeriod && !lookup.strict && !listsColumns(element);
-    if (isOffered && (!lookup.forStar || offeredBesideStars.insert(element.object).second))
-        candidates({});
+    // A joined table is offered even if the word does not name it, but it does not count as a match.
+    bool isUnmatchedJoinSide = count == 0 && element.isJoined;
+    bool acceptsOtherTables = !afterPeriod && !lookup.isTablePosition;
+    bool isOffered = isUnmatchedJoinSide && acceptsOtherTables && !hasColumnList(element);
+    if (isOffered && (!lookup.forStar || joinSidesOfferedForStars.insert(element.object).second))
+        candidates(Lookup{});
     return count;
 }
 
 int Candidates::tableCandidates(const SelectStmt &select, const FromElement &element, const Lookup &lookup) {
     bool isNamed = equals(element.alias ? element.alias : element.name, lookup.word);
-    if (listsColumns(element)) {
-        bool isAskedByName = (afterPeriod || lookup.forStar) && !lookup.wantsAll() && !lookup.wantsTables();
-        if (isNamed || !isAskedByName)
+    if (hasColumnList(element)) {
+        bool hasName = !lookup.wantsAll() && !lookup.wantsTables();
+        bool isQualifier = hasName && (afterPeriod || lookup.forStar); // t.| or t.*
+        if (isNamed || !isQualifier)
             planColumns(element.object);
-        return isNamed && isAskedByName ? 1 : 0;
+        return isNamed && isQualifier ? 1 : 0;
     }
     bool byAlias = element.alias && isNamed;
     if (byAlias || lookup.wantsAll()) {
@@ -114,25 +118,27 @@ int Candidates::tableCandidates(const SelectStmt &select, const FromElement &ele
         steps.emplace_back(aliasRecord(element));
         return 2;
     }
-    if (lookup.wantsTables() || isNamed || (lookup.strict && equals(element.name, lookup.word))) {
-        planTable(select, element, lookup, false);
+    bool matchesTableName = lookup.isTablePosition && equals(element.name, lookup.word);
+    if (lookup.wantsTables() || isNamed || matchesTableName) {
+        planTable(select, element, lookup, /*byAlias=*/false);
         return 1;
     }
-    if (!lookup.strict || !equals(element.qualifier, lookup.word))
+    bool matchesSchema = lookup.isTablePosition && equals(element.qualifier, lookup.word);
+    if (!matchesSchema)
         return 0;
     steps.emplace_back(Name{"", *element.qualifier, "", kindOf(*element.object, PossibleIdent::FromElement)});
     return 1;
 }
 
 void Candidates::planTable(const SelectStmt &select, const FromElement &element, const Lookup &lookup, bool byAlias) {
-    // FROM shop. names no table yet.
+    // In `FROM shop.` the table has no name yet.
     if (!element.name && element.object->kind == 0)
         return;
     steps.emplace_back(Name{element.qualifier.value_or(""), element.name.value_or(""), byAlias ? *element.alias : "",
                             kindOf(*element.object, PossibleIdent::Table)});
-    if (!afterPeriod || lookup.strict || lookup.wantsAll())
+    if (!afterPeriod || lookup.isTablePosition || lookup.wantsAll())
         return;
-    const SelectStmt *query = index.findWithQuery(select, element);
+    const SelectStmt *query = index.findCte(select, element);
     if (query != nullptr && readQueries.insert(query).second)
         planColumns(query);
 }
@@ -140,16 +146,16 @@ void Candidates::planTable(const SelectStmt &select, const FromElement &element,
 int Candidates::derivedTableCandidates(const FromElement &element, const Lookup &lookup) {
     if (as<SelectStmt>(element.object) == nullptr)
         return 0;
-    bool isStarred = lookup.forStar && lookup.wantsTables() && !element.isWithQuery;
+    bool isStarred = lookup.forStar && lookup.wantsTables() && !element.isCte;
     if (!lookup.wantsAll() && !isStarred && !equals(element.alias, lookup.word))
         return 0;
-    int count = lookup.wantsAll() && lookup.strict ? 0 : 1;
+    int count = lookup.wantsAll() && lookup.isTablePosition ? 0 : 1;
     if (lookup.wantsAll() && element.alias) {
         steps.emplace_back(aliasRecord(element));
         ++count;
     }
-    // Where a table may stand, columns would pass for tables.
-    if (!lookup.strict)
+    // Columns are left out at a table position, where the host would show them as tables.
+    if (!lookup.isTablePosition)
         planColumns(element.object);
     return count;
 }
@@ -164,7 +170,7 @@ void Candidates::planColumns(const CodeObj *source) {
     } else if (auto table = as<TableInfo>(source); table != nullptr || select != nullptr) {
         for (const CodeObj *column : table != nullptr ? table->columns : select->columnList)
             steps.emplace_back(column);
-        // Only PostgreSQL accepts a list that is shorter than the select list.
+        // Only PostgreSQL accepts a column list that is shorter than the select list.
         if (select != nullptr && connType == ConnPostgreSQL) {
             std::vector<CodeObj *> rest = select->columnsAfterList();
             steps.insert(steps.end(), rest.begin(), rest.end());
@@ -173,10 +179,10 @@ void Candidates::planColumns(const CodeObj *source) {
 }
 
 void Candidates::columnCandidates(const CodeObj &column) {
-    if (column.nameText() == "*") // in quotes it is a name
+    if (column.nameText() == "*") // compared as written, because a quoted "*" is an ordinary name
         return starCandidates(column);
-    Identifier name = normalizeIdentifier(column.nameText(), connType, false);
-    Identifier alias = normalizeIdentifier(column.aliasText(), connType, true);
+    Identifier name = normalizeIdentifier(column.nameText(), connType, QuoteRules::Name);
+    Identifier alias = normalizeIdentifier(column.aliasText(), connType, QuoteRules::Alias);
     if (alias || name)
         steps.emplace_back(Name{"", alias ? *alias : *name, alias.value_or(""), kindOf(column, PossibleIdent::Column)});
     else
@@ -186,14 +192,16 @@ void Candidates::columnCandidates(const CodeObj &column) {
 void Candidates::starCandidates(const CodeObj &star) {
     auto select = as<SelectStmt>(star.parent);
     Lookup lookup;
-    lookup.word = normalizeIdentifier(star.parts.empty() ? "*" : star.lastPartText(), connType, false);
+    lookup.word = normalizeIdentifier(star.parts.empty() ? "*" : star.lastPartText(), connType, QuoteRules::Name);
     lookup.forStar = true;
-    if (select == nullptr || lookup.wantsAll() ||
-        !expandedStars.emplace(select, identifierKey(*lookup.word, connType)).second)
+    if (select == nullptr || lookup.wantsAll())
+        return;
+    bool isFirstExpansion = expandedStars.emplace(select, identifierKey(*lookup.word, connType)).second;
+    if (!isFirstExpansion)
         return;
     if (planTables(*select, lookup) != 0 || star.parts.empty())
         return;
     std::string_view schema = star.parts.size() > 1 ? star.parts.end()[-2]->text : std::string_view();
-    steps.emplace_back(
-        Name{normalizeIdentifier(schema, connType, false).value_or(""), *lookup.word, "", PossibleIdent::Table});
+    steps.emplace_back(Name{normalizeIdentifier(schema, connType, QuoteRules::Name).value_or(""), *lookup.word, "",
+                            PossibleIdent::Table});
 }

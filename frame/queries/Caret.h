@@ -5,41 +5,42 @@
 #include "frame/model/CodeScope.h"
 #include "frame/queries/TokenList.h"
 
-/** Where a word would land that is typed at a place of the text. */
+/** The syntactic context of a caret: where a word typed there would belong. */
 struct Caret {
     /**
-     * The last word or sign that begins before the caret: typing goes on with it, or adds a word after it. On the
-     * first character of a statement or query it is the first word of that. Empty when the text has no words.
+     * The last visible token that starts before the caret. Typing either extends this token or adds a word after it. If
+     * the caret is at the very start of a statement or query, the anchor is that statement's or query's first token
+     * instead. Empty if the text has no visible tokens.
      */
     Anchor anchor;
 
-    /** The innermost scope there; null between statements, and in one that the parser has passed over. */
+    /** The innermost scope at the caret; null between statements, and in a statement that the parser skipped. */
     const CodeScope *scope = nullptr;
 
-    /** The anchor is a name that is being typed: the caret stands inside it or right after it. */
+    /** The anchor is a name that is being typed: the caret is inside it or directly after it. */
     bool isTyping = false;
 
-    /** A name or keyword begins right at the caret. */
+    /** A name or keyword starts exactly at the caret. */
     bool isBeforeName = false;
 
-    /** What the qualifier of `c.|` or `c.it|` is, if the caret is in a FROM clause and outside of join conditions. */
+    /** What `c` can be in `c.|` or `c.it|`, when the caret is in a FROM clause but not in a join condition. */
     enum class Qualifier {
-        Schema,          ///< it begins a table's name: `FROM shop.|`. Also the value when there is no qualifier.
-        Element,         ///< it is in a function's arguments or in a clause after a table: `FROM carts c, f(c.|)`
-        ElementOrSchema, ///< both are possible: `CROSS APPLY c.|`, `CROSS APPLY dbo.|`
+        Schema,          ///< part of a table name: `FROM shop.|`; also used if there is no qualifier
+        Element,         ///< a FROM element, in arguments or in a clause after a table: `FROM carts c, f(c.|)`
+        ElementOrSchema, ///< either of the two: `CROSS APPLY c.|`, `CROSS APPLY dbo.|`
     };
     Qualifier qualifier = Qualifier::Schema;
 };
 
-/** The caret at `place`, a position in the parsed text that `statement` answers for. `tokens` may be null. */
-Caret findCaret(const TokenList *tokens, const char *place, const CodeScope &statement);
+/** Analyses the caret at `position`. `statement` is what `findStmt` returns for it. `tokens` may be null. */
+Caret findCaret(const TokenList *tokens, const char *position, const CodeScope &statement);
 
-/** True when `place` lies not in `statement` but in a neighbour of it that the parser has passed over. */
-bool isInNeighbour(const TokenList *tokens, const char *place, const CodeScope &statement);
+/** True if `position` is not in `statement` but in an adjacent statement that the parser skipped. */
+bool isInNeighbour(const TokenList *tokens, const char *position, const CodeScope &statement);
 
 /**
- * The token under the caret; on a separator and right after a period, the nearest one before that is no separator.
- * Empty in the token that begins `text`, and after a star. `afterPeriod` tells whether the token before the caret's
- * own is a period. `tokens` may be null.
+ * Returns the token at the caret. If the caret is on a separator or directly after a period, returns the nearest
+ * earlier token that is not a separator. The result is empty in the token at the very start of `text`, and after a
+ * star. `afterPeriod` is set to whether a period precedes the token at the caret. `tokens` may be null.
  */
-std::string_view findWord(const TokenList *tokens, std::string_view text, const char *place, bool &afterPeriod);
+std::string_view findWord(const TokenList *tokens, std::string_view text, const char *position, bool &afterPeriod);

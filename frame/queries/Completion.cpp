@@ -6,20 +6,25 @@
 
 namespace {
 
-/** How far the walk through the scopes has come. It goes on in the last two states only. */
+/**
+ * The state of the walk through the scopes. `Final` and `InCondition` stop the walk. After `InDerivedTable`, only the
+ * variables of enclosing blocks are still collected.
+ */
 enum class State {
-    Final,          ///< at a table position or in a PIVOT clause
-    InDerivedTable, ///< the walk has left a derived table, which does not see the tables beside it
-    InCondition,    ///< in a join's condition, and the word names nothing there
-    Resolved,       ///< the word names something
+    Final,          ///< the caret is at a table position or in a PIVOT clause
+    InDerivedTable, ///< the walk has left a derived table, which cannot refer to the tables next to it
+    InCondition,    ///< in a join condition, where the word matches nothing
+    Resolved,       ///< the word has matched something
     Unresolved
 };
 
-Name nothing(int context) {
+Name contextOnly(int context) {
     return {"", "", "", PossibleIdent::Nothing, context};
 }
 
-/** The name by which the query refers to what `found` names. */
+/**
+ * Returns a record for the name that the query uses to refer to `found`: its alias if it has one, else its own name.
+ */
 Name qualifierCopy(const Name &found) {
     Name copy = found.alias.empty() ? found : Name{"", found.alias, found.alias};
     copy.kind = PossibleIdent::FromElement;
@@ -31,29 +36,32 @@ bool inPivot(const SelectStmt &select, const Anchor &anchor) {
     return select.isPivot() && anchor.word.data() >= select.pivotStart;
 }
 
-/** True where a table may stand, and nothing else: not among the arguments of a function in the FROM clause. */
+/** True if only a table can appear at the caret. False in the arguments of a function in the FROM clause. */
 bool expectsTable(const Caret &caret) {
     auto select = as<SelectStmt>(caret.scope);
     return select != nullptr && atTablePosition(*select, caret.anchor) && caret.qualifier == Caret::Qualifier::Schema;
 }
 
-/** One question: walks from the scope at the caret outwards and collects what each scope offers. */
+const Identifier &wordToLookUp(const SoughtWord &sought, bool isQualified) {
+    if (sought.given)
+        return sought.given;
+    return isQualified ? sought.qualifier : sought.written;
+}
+
+/** Answers one completion request: walks outwards from the scope at the caret and collects each scope's names. */
 class ScopeWalk {
 public:
     ScopeWalk(const Caret &caret, const SoughtWord &sought, ConnType connType)
         : caret(caret), sought(sought), connType(connType), isAtTable(expectsTable(caret)),
           isQualified(sought.qualifier && !isAtTable), afterPeriod(sought.afterPeriod || isQualified),
-          word(sought.given  ? sought.given
-               : isQualified ? sought.qualifier
-                             : sought.written),
-          candidates(connType, afterPeriod, names) {}
+          word(wordToLookUp(sought, isQualified)), candidates(connType, afterPeriod, names) {}
 
     Names answer() {
-        adjust(findNamedElement() ? State::Resolved : walk());
+        applyFallbacks(findNamedElement() ? State::Resolved : walk());
         return std::move(names);
     }
 
-    /** True when the word before the period names something at the caret. */
+    /** True if the word before the period names a FROM element or loop record that is visible at the caret. */
     bool namesElement() && { return findNamedElement(); }
 
 private:
@@ -61,25 +69,28 @@ private:
     bool isKeyword() const { return sought.isKeyword && !sought.given && !isQualified; }
     Name wordAs(int kind, int context) const { return {"", word.value_or(""), "", kind, context}; }
 
-    /** After a period the innermost element or loop record of that name answers alone. False when there is none. */
+    /**
+     * After a period, collects the names from the innermost FROM element or loop record that the qualifier names, and
+     * from nothing else. Returns false if there is no such element or record.
+     */
     bool findNamedElement() {
         if (!afterPeriod || !hasWord() || word == "*")
             return false;
-        bool first = true;
+        bool isInnermostSelect = true;
         const CodeScope *inner = nullptr;
         for (const CodeScope *scope = caret.scope; scope != nullptr; inner = scope, scope = scope->enclosingScope()) {
             if (auto select = as<SelectStmt>(scope)) {
-                bool isInFrom = first && atTablePosition(*select, caret.anchor);
+                bool isInFrom = isInnermostSelect && atTablePosition(*select, caret.anchor);
                 if (inPivot(*select, caret.anchor) || (isInFrom && isAtTable))
                     return false;
-                // A table function does not see itself.
+                // The arguments of a table function cannot refer to the function's own alias.
                 const CodeObj *hidden = isInFrom && inner != nullptr ? inner->parent : inner;
-                if (candidates.tablesCandidates(*select, {word, false, hidden}) != 0) {
+                if (candidates.tablesCandidates(*select, Lookup::inExpression(word, hidden)) != 0) {
                     if (isInFrom)
                         addQualifierCopies();
                     return true;
                 }
-                first = false;
+                isInnermostSelect = false;
             } else if (auto block = as<CompoundStmt>(scope)) {
                 loopVariableCandidates(*block);
                 if (!names.empty())
@@ -91,14 +102,14 @@ private:
 
     State walk() {
         State state = State::Unresolved;
-        bool first = true;
+        bool isInnermostSelect = true;
         const CodeScope *inner = nullptr;
         for (const CodeScope *scope = caret.scope; scope != nullptr; inner = scope, scope = scope->enclosingScope()) {
             auto select = as<SelectStmt>(scope);
             auto block = as<CompoundStmt>(scope);
             if (select != nullptr && state != State::InDerivedTable) {
-                state = selectScopeCandidates(*select, inner, state, first);
-                first = false;
+                state = selectScopeCandidates(*select, inner, state, isInnermostSelect);
+                isInnermostSelect = false;
             } else if (block != nullptr && !hasWord()) {
                 collectVariables(*block, names);
             } else if (block != nullptr && state != State::InDerivedTable) {
@@ -110,10 +121,12 @@ private:
         return state;
     }
 
-    /** `inner` is the scope inside `select` that the walk comes from; `first` says that it has met no select before. */
-    State selectScopeCandidates(const SelectStmt &select, const CodeScope *inner, State state, bool first) {
+    /**
+     * Collects the names of one query and returns the new state. `inner` is the child scope that the walk came from.
+     */
+    State selectScopeCandidates(const SelectStmt &select, const CodeScope *inner, State state, bool isInnermostSelect) {
         if (atTablePosition(select, caret.anchor)) {
-            if (!first)
+            if (!isInnermostSelect)
                 return State::InDerivedTable;
             tablePositionCandidates(select);
             return State::Final;
@@ -122,38 +135,43 @@ private:
             candidates.sourceColumnCandidates(select.pivotSource);
             return State::Final;
         }
-        // A query of WITH may read itself.
+        // A CTE may refer to itself.
         const CodeObj *hidden = select.collected && !afterPeriod ? nullptr : inner;
-        if (candidates.tablesCandidates(select, {word, false, hidden}) != 0)
+        if (candidates.tablesCandidates(select, Lookup::inExpression(word, hidden)) != 0)
             return State::Resolved;
         if (caret.anchor.isIn(select.fromStart, select.fromEnd))
             return state == State::Resolved ? state : State::InCondition;
         if (names.empty())
-            candidates.tablesCandidates(select, {"", false, hidden});
+            candidates.tablesCandidates(select, Lookup::inExpression("", hidden));
         return state;
     }
 
     void tablePositionCandidates(const SelectStmt &select) {
         const std::string_view before = caret.anchor.word;
+        // FROM shop.|
         bool isSchema = isAtTable && before == "." && identifierEquals(word, sought.written, connType);
+        // FROM orders, |
         bool isNextElement = isAtTable && (before == "," || before == "(") && !sought.given;
         bool isLookedUp = caret.isBeforeName || !(isSchema || isNextElement);
         bool hasTable = candidates.hasTable(select);
-        int count = isLookedUp && hasTable ? candidates.tablesCandidates(select, {word, true}) : 0;
+        int count = isLookedUp && hasTable ? candidates.tablesCandidates(select, Lookup::atTablePosition(word)) : 0;
 
         if (count == 0 && isSchema)
             names = {wordAs(PossibleIdent::FromElement, PossibleIdent::FromClause)};
         else if (count == 0 && (isKeyword() || !isLookedUp))
-            names = {nothing(equalsIgnoreCase(before, "ON") ? PossibleIdent::Expression : PossibleIdent::FromClause)};
+            names = {
+                contextOnly(equalsIgnoreCase(before, "ON") ? PossibleIdent::Expression : PossibleIdent::FromClause)};
         else if (!hasTable && hasWord())
             names = {wordAs(PossibleIdent::Unresolved, PossibleIdent::FromClause)};
         else if (!hasTable)
-            names = {nothing(PossibleIdent::FromClause)};
+            names = {contextOnly(PossibleIdent::FromClause)};
         else
             addQualifierCopies();
     }
 
-    /** Marks the names as found in a FROM clause, and adds those by which the query refers to them. */
+    /**
+     * Sets the FROM clause context on the names found so far, and appends a `qualifierCopy` for each table or alias.
+     */
     void addQualifierCopies() {
         for (size_t i = 0, found = names.size(); i < found; ++i) {
             bool isReference = names[i].kind == PossibleIdent::FromElement;
@@ -163,36 +181,38 @@ private:
         }
     }
 
-    /** Adds the columns of a FOR loop's queries when the word names its record. */
+    /** If the word names the record variable of a FOR loop, adds the columns of the loop's queries. */
     void loopVariableCandidates(const CompoundStmt &block) {
-        if (block.loopVariable == nullptr ||
-            !identifierEquals(normalizeIdentifier(block.loopVariable->nameText(), connType, true), word, connType))
+        if (block.loopVariable == nullptr)
             return;
-        std::vector<const CodeObj *> waiting(block.queries.rbegin(), block.queries.rend());
-        while (!waiting.empty()) {
-            const CodeObj *source = waiting.back();
-            waiting.pop_back();
+        Identifier variable = normalizeIdentifier(block.loopVariable->nameText(), connType, QuoteRules::Alias);
+        if (!identifierEquals(variable, word, connType))
+            return;
+        std::vector<const CodeObj *> pending(block.queries.rbegin(), block.queries.rend());
+        while (!pending.empty()) {
+            const CodeObj *source = pending.back();
+            pending.pop_back();
             if (auto select = as<SelectStmt>(source))
                 candidates.outputColumnCandidates(*select);
             else if (auto expr = as<ExprInfo>(source))
-                waiting.insert(waiting.end(), expr->items.rbegin(), expr->items.rend());
+                pending.insert(pending.end(), expr->items.rbegin(), expr->items.rend());
         }
     }
 
-    /** The final adjustment: what stands in place of no names, and of names that the word did not ask for. */
-    void adjust(State state) {
+    /** Replaces the answer with a single record if it is empty, or if its names are not what the word asked for. */
+    void applyFallbacks(State state) {
         if (state == State::InDerivedTable)
             state = afterPeriod && hasWord() ? State::Unresolved : State::Final;
         if (state == State::Final) {
             bool isExpression = isKeyword() || equalsIgnoreCase(word.value_or(""), "ON");
             if (names.empty() && isExpression)
-                names = {nothing(PossibleIdent::Expression)};
+                names = {contextOnly(PossibleIdent::Expression)};
             else if (names.empty())
                 names = {wordAs(PossibleIdent::FromElement, PossibleIdent::TypedTable)};
             else if (names.size() == 1 && equalsIgnoreCase(names[0].name, "FROM"))
-                names = {nothing(PossibleIdent::FromClause)};
+                names = {contextOnly(PossibleIdent::FromClause)};
         } else if (state != State::Resolved && names.empty()) {
-            names = {nothing(PossibleIdent::Expression)};
+            names = {contextOnly(PossibleIdent::Expression)};
         } else if (afterPeriod && (state != State::Resolved || names.empty())) {
             names = {wordAs(PossibleIdent::Unresolved, PossibleIdent::Expression)};
         }
@@ -202,7 +222,7 @@ private:
     const SoughtWord &sought;
     const ConnType connType;
     const bool isAtTable;
-    const bool isQualified; ///< `o.cu|` where an expression stands, which answers like `o.|`
+    const bool isQualified; ///< `o.cu|` in an expression, which gets the same answer as `o.|`
     const bool afterPeriod;
     const Identifier word;
     Names names;
@@ -213,7 +233,7 @@ private:
 
 Names candidatesAt(const Caret &caret, const SoughtWord &sought, ConnType connType) {
     if (caret.scope == nullptr)
-        return {nothing(PossibleIdent::Expression)};
+        return {contextOnly(PossibleIdent::Expression)};
     if (caret.qualifier == Caret::Qualifier::ElementOrSchema && !ScopeWalk(caret, sought, connType).namesElement()) {
         Caret atSchema = caret;
         atSchema.qualifier = Caret::Qualifier::Schema;
@@ -222,26 +242,26 @@ Names candidatesAt(const Caret &caret, const SoughtWord &sought, ConnType connTy
     return ScopeWalk(caret, sought, connType).answer();
 }
 
-/** The scopes of `statement`, each after those inside it. What lies inside a block is left out. */
+/** Returns the scopes of `statement`, children before parents. The scopes nested in a block are left out. */
 static std::vector<const CodeScope *> innerScopesFirst(const CodeScope &statement) {
     std::vector<const CodeScope *> scopes;
-    std::vector<const CodeScope *> waiting{&statement};
-    // A scope that got another parent is a child of both.
+    std::vector<const CodeScope *> pending{&statement};
+    // A scope that was reparented is still listed among the children of its old parent too.
     std::unordered_set<const CodeScope *> seen;
-    while (!waiting.empty()) {
-        const CodeScope *scope = waiting.back();
-        waiting.pop_back();
+    while (!pending.empty()) {
+        const CodeScope *scope = pending.back();
+        pending.pop_back();
         if (!seen.insert(scope).second)
             continue;
         scopes.push_back(scope);
         if (as<CompoundStmt>(scope) == nullptr)
-            waiting.insert(waiting.end(), scope->children.begin(), scope->children.end());
+            pending.insert(pending.end(), scope->children.begin(), scope->children.end());
     }
     return {scopes.rbegin(), scopes.rend()};
 }
 
 void allSelectCandidates(const CodeScope &statement, ConnType connType, Names &names) {
-    Candidates candidates(connType, false, names);
+    Candidates candidates(connType, /*afterPeriod=*/false, names);
     candidates.readQueriesOnce();
     for (const CodeScope *scope : innerScopesFirst(statement)) {
         if (auto block = as<CompoundStmt>(scope))
@@ -249,12 +269,13 @@ void allSelectCandidates(const CodeScope &statement, ConnType connType, Names &n
         auto select = as<SelectStmt>(scope);
         if (select == nullptr)
             continue;
-        // A PIVOT over another one adds only its own items, and a chain adds nothing to its first query.
+        // Skip what the inner scopes have added already: the columns of a source that is itself a PIVOT, and the items
+        // of a collected select, which are its query blocks.
         if (auto source = as<SelectStmt>(select->pivotSource); source == nullptr || !source->isPivot())
             candidates.sourceColumnCandidates(select->pivotSource);
         if (!select->collected && select->columnList.empty())
             candidates.itemCandidates(*select);
-        candidates.tablesCandidates(*select, {"", true});
+        candidates.tablesCandidates(*select, Lookup::atTablePosition(""));
         candidates.columnListCandidates(*select);
     }
 }

@@ -4,24 +4,26 @@
 #include "frame/queries/Caret.h"
 #include "frame/queries/Names.h"
 
-/** What the names at a caret are looked up by. */
+/** The word that completion looks up, from the host or from the text. */
 struct SoughtWord {
-    /** What the host gave, if it gave anything. It wins over the text. */
+    /** The word that the host passed, if any. It takes precedence over the word in the text. */
     Identifier given;
 
-    /** What `findWord` found in the text, and whether a period stands before. */
+    /** The word that `findWord` found in the text, and whether a period precedes the token at the caret. */
     Identifier written;
     bool afterPeriod = false;
 
-    /** The written word is reserved, or one of those that join tables. */
+    /** The written word is a reserved word or a keyword of the FROM clause. */
     bool isKeyword = false;
 
-    /** What stands before the period of a name that is being typed: `o` in `o.cu|`. */
+    /** The qualifier of the name that is being typed: `o` in `o.cu|`. */
     Identifier qualifier;
 };
 
-/** The names that fit at the caret. */
+/** Returns the names that fit at the caret. */
 Names candidatesAt(const Caret &caret, const SoughtWord &sought, ConnType connType);
 
-/** Adds every name that the queries in `statement` offer; for a block, the variables that it declares itself. */
+/**
+ * Adds every name that the queries in `statement` offer. For a block, adds only the variables that it declares itself.
+ */
 void allSelectCandidates(const CodeScope &statement, ConnType connType, Names &names);

@@ -2,17 +2,17 @@
 
 #include "frame/model/JoinInfo.h"
 
-/** Calls `visit` for each join and each element of `select`; the elements come in text order. */
+/** Calls `visit(object, isJoined)` for each join and FROM element of `select`. Elements are visited in text order. */
 template <class Visit>
 static void visitTables(const SelectStmt &select, Visit visit) {
-    std::vector<const CodeObj *> waiting;
+    std::vector<const CodeObj *> pending;
     for (const CodeObj *outermost : select.tables) {
-        waiting.push_back(outermost);
-        while (!waiting.empty()) {
-            const CodeObj *object = waiting.back();
-            waiting.pop_back();
+        pending.push_back(outermost);
+        while (!pending.empty()) {
+            const CodeObj *object = pending.back();
+            pending.pop_back();
             if (auto join = as<JoinInfo>(object))
-                waiting.insert(waiting.end(), {join->right, join->left});
+                pending.insert(pending.end(), {join->right, join->left});
             if (object != nullptr)
                 visit(*object, object != outermost);
         }
@@ -20,13 +20,16 @@ static void visitTables(const SelectStmt &select, Visit visit) {
 }
 
 /**
- * The chain of a UNION has no tables but the queries of WITH. A statement that changes data has them among its others;
- * they alone have their name in front.
+ * True if `object`, one of the tables of `select`, is a CTE. A collected select has no other tables. A DML statement
+ * lists its CTEs together with its other tables; there, a CTE is the only query whose name comes before it.
  */
-static bool isWithQuery(const CodeObj &object, const SelectStmt &select) {
+static bool isCte(const CodeObj &object, const SelectStmt &select) {
     auto query = as<SelectStmt>(&object);
     const char *name = object.aliasText().data();
-    return query != nullptr && (select.collected || (name != nullptr && name <= query->start));
+    if (query == nullptr)
+        return false;
+    const bool isNamedInFront = name != nullptr && name <= query->start;
+    return select.collected || isNamedInFront;
 }
 
 std::vector<FromElement> elementsOf(const SelectStmt &select, ConnType connType) {
@@ -34,21 +37,21 @@ std::vector<FromElement> elementsOf(const SelectStmt &select, ConnType connType)
     visitTables(select, [&](const CodeObj &object, bool isJoined) {
         if (as<JoinInfo>(&object) != nullptr)
             return;
-        elements.push_back({&object, normalizeIdentifier(object.lastPartText(), connType, false),
-                            normalizeIdentifier(object.nameText(), connType, false),
-                            normalizeIdentifier(object.aliasText(), connType, true), isJoined,
-                            isWithQuery(object, select)});
+        elements.push_back({&object, normalizeIdentifier(object.lastPartText(), connType, QuoteRules::Name),
+                            normalizeIdentifier(object.nameText(), connType, QuoteRules::Name),
+                            normalizeIdentifier(object.aliasText(), connType, QuoteRules::Alias), isJoined,
+                            isCte(object, select)});
     });
     return elements;
 }
 
 bool joinHoldsCaret(const SelectStmt &select, const Anchor &anchor) {
-    bool holds = false;
+    bool found = false;
     visitTables(select, [&](const CodeObj &object, bool) {
         auto join = as<JoinInfo>(&object);
-        holds = holds || (join != nullptr && anchor.isIn(join->conditionStart, join->conditionEnd));
+        found = found || (join != nullptr && anchor.isIn(join->conditionStart, join->conditionEnd));
     });
-    return holds;
+    return found;
 }
 
 bool atTablePosition(const SelectStmt &select, const Anchor &anchor) {

@@ -5,21 +5,21 @@
 #include "frame/model/Identifier.h"
 #include "frame/model/SelectStmt.h"
 
-/** A table, a derived table or a query of WITH, with its names in the form in which they are compared. */
+/** A table, derived table or CTE, with its names normalized for comparison. */
 struct FromElement {
     const CodeObj *object;
     Identifier qualifier;
     Identifier name;
     Identifier alias;
-    bool isJoined;    ///< it is a side of a join or stands in a list with commas
-    bool isWithQuery; ///< a WITH clause defines it
+    bool isJoined; ///< an operand of a join, or an item of a comma-separated list
+    bool isCte;    ///< defined by a WITH clause
 };
 
-/** The elements of `select` in text order, taken out of their joins. */
+/** Returns the FROM elements and CTEs of `select` in text order, with joins flattened. */
 std::vector<FromElement> elementsOf(const SelectStmt &select, ConnType connType);
 
-/** True when the ON or USING of any join of `select` holds a word after `anchor`. */
+/** True if a word typed after `anchor` would be in the ON or USING clause of any join in `select`. */
 bool joinHoldsCaret(const SelectStmt &select, const Anchor &anchor);
 
-/** True when a word after `anchor` belongs to the FROM clause of `select`, but not to a join's condition. */
+/** True if a word typed after `anchor` would be in the FROM clause of `select`, but not in a join condition. */
 bool atTablePosition(const SelectStmt &select, const Anchor &anchor);

@@ -5,7 +5,7 @@
 
 #include "frame/AnswerRecords.h"
 
-/** What becomes a `PossibleIdent` once an answer is complete. An empty text stands for none. */
+/** A completion result before it is converted to a `PossibleIdent`. An empty string becomes null there. */
 struct Name {
     std::string qualifier;
     std::string name;
@@ -17,5 +17,5 @@ struct Name {
 /** The names of an answer, in the order in which they were found. */
 using Names = std::vector<Name>;
 
-/** Sorts by the texts, ignoring case, then by kind and context, and keeps the first of those that are equal. */
+/** Sorts by qualifier, name and alias, ignoring case, then by kind and context. Keeps the first of any duplicates. */
 void sortAndMerge(Names &names);

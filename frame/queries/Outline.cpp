@@ -4,22 +4,22 @@
 
 #include "frame/queries/Records.h"
 
-/** The first character of an object's name, its qualifiers included; null when it has none. */
+/** Returns the first character of an object's qualified name, or null if the object has no name. */
 static const char *firstCharacter(const CodeObj &object) {
     return object.parts.empty() ? object.nameText().data() : object.parts.front()->text.data();
 }
 
 Outline::Outline(const CompoundStmt &block, const char *start, uint64_t length, uint32_t &blockCounter)
     : start(start), length(length) {
-    struct Waiting {
+    struct Pending {
         const CompoundStmt *block;
         Record *outer;
         bool isStatement;
     };
-    std::vector<Waiting> waiting{{&block, nullptr, false}};
-    while (!waiting.empty()) {
-        const Waiting next = waiting.back();
-        waiting.pop_back();
+    std::vector<Pending> pending{{&block, nullptr, /*isStatement=*/false}};
+    while (!pending.empty()) {
+        const Pending next = pending.back();
+        pending.pop_back();
         Record &record = buildOutline(*next.block, next.outer);
         if (next.outer == nullptr)
             outermost = &record;
@@ -30,16 +30,16 @@ Outline::Outline(const CompoundStmt &block, const char *start, uint64_t length, 
         if (auto program = as<ParameterCreateStmt>(next.block))
             addProgram(*program, record);
 
-        size_t before = waiting.size();
+        size_t before = pending.size();
         for (const CompoundStmt *program : next.block->programs)
-            waiting.push_back({program, &record, false});
+            pending.push_back({program, &record, /*isStatement=*/false});
         for (const CodeScope *statement : next.block->statements) {
             if (auto inner = as<CompoundStmt>(statement))
-                waiting.push_back({inner, &record, true});
+                pending.push_back({inner, &record, /*isStatement=*/true});
         }
-        std::reverse(waiting.begin() + before, waiting.end());
+        std::reverse(pending.begin() + before, pending.end());
     }
-    // What holds a block that is still being written reaches as far as that. Inner records come first here.
+    // Extend each record to the end of any unclosed block in it. `records` lists inner records before outer ones.
     for (const Record &record : records) {
         if (record.outer != nullptr && record.outer->end != 0)
             record.outer->end = std::max(record.outer->end, record.end);
@@ -54,12 +54,12 @@ Outline::Record &Outline::buildOutline(const CompoundStmt &block, Record *outer)
     record.programs = &record.programList;
     record.blocks = &record.blockList;
     record.kind = CompoundStmtIdent::Block;
-    addPlace(block, record);
+    addRange(block, record);
     addVariables(block.variables, record.variableList);
     return record;
 }
 
-void Outline::addPlace(const CompoundStmt &block, Record &record) const {
+void Outline::addRange(const CompoundStmt &block, Record &record) const {
     if (block.start != nullptr && block.end != nullptr) {
         record.position = offsetOf(block.start);
         record.end = offsetOf(block.end);
@@ -80,8 +80,8 @@ void Outline::addProgram(const ParameterCreateStmt &program, Record &record) {
     record.qualifier = keep(program.lastPartText());
     record.typeText = keep(program.returnType);
     record.kind = Kinds[static_cast<int>(program.programKind)];
-    if (const char *place = firstCharacter(program))
-        record.position = offsetOf(place);
+    if (const char *position = firstCharacter(program))
+        record.position = offsetOf(position);
     addVariables(program.parameters, record.parameterList);
 }
 
@@ -92,9 +92,9 @@ void Outline::addVariables(const std::vector<Owned<VariableInfo>> &declared, std
         record.qualifier = keep(variable->lastPartText());
         record.name = keep(variable->nameText());
         record.typeText = keep(variable->dataType);
-        // A parameter without a name stands where its type does.
-        if (const char *place = variable->name ? firstCharacter(*variable) : variable->dataType.data())
-            record.position = offsetOf(place);
+        // An unnamed parameter gets the position of its type.
+        if (const char *position = variable->name ? firstCharacter(*variable) : variable->dataType.data())
+            record.position = offsetOf(position);
     }
 }
 
@@ -102,7 +102,7 @@ const char *Outline::keep(std::string_view text) {
     return text.empty() ? nullptr : texts.emplace_back(copyNonEmpty(text)).get();
 }
 
-int64_t Outline::offsetOf(const char *place) const {
-    // A block still being written reaches to the end of the text.
-    return place == CodeScope::OpenEnd ? static_cast<int64_t>(length) - 1 : place - start;
+int64_t Outline::offsetOf(const char *position) const {
+    // An unclosed block extends to the end of the text.
+    return position == CodeScope::OpenEnd ? static_cast<int64_t>(length) - 1 : position - start;
 }

@@ -7,37 +7,37 @@
 #include "frame/model/ParameterCreateStmt.h"
 
 /**
- * The outline of one stored program or block. It owns all its records side by side, so that neither building nor
- * freeing it needs more stack for a deeper one.
+ * The outline of one stored program or block. It owns all of its records in flat lists, so building and freeing it take
+ * constant stack space at any depth of nesting.
  */
 class Outline {
 public:
     /**
-     * Outlines `block` of the text that has `length` characters from `start` on. `blockCounter` numbers the blocks
-     * inside, which have no names of their own.
+     * Builds the outline of `block`. `start` and `length` describe the parsed text. `blockCounter` supplies the numbers
+     * for the generated names of nested blocks.
      */
     Outline(const CompoundStmt &block, const char *start, uint64_t length, uint32_t &blockCounter);
 
-    /** What the host gets; it lives as long as this object. */
+    /** Returns the record for the host, which lives as long as this object. */
     CompoundStmtIdent *root() const { return outermost; }
 
 private:
-    /** A record with the lists that it points to. */
+    /** A record together with the lists that it points to. */
     struct Record : CompoundStmtIdent {
         std::vector<VariableIdent *> parameterList, variableList;
         std::vector<CompoundStmtIdent *> programList, blockList;
         Record *outer = nullptr;
     };
 
-    /** A new record for `block`, without the programs and blocks inside it. */
+    /** Creates the record for `block`, without its nested programs and blocks. */
     Record &buildOutline(const CompoundStmt &block, Record *outer);
-    void addPlace(const CompoundStmt &block, Record &record) const;
+    void addRange(const CompoundStmt &block, Record &record) const;
     void addProgram(const ParameterCreateStmt &program, Record &record);
     void addVariables(const std::vector<Owned<VariableInfo>> &declared, std::vector<VariableIdent *> &list);
 
-    /** A copy that stays with this object; null for an empty text. */
+    /** Returns a copy of `text` that this object owns, or null if `text` is empty. */
     const char *keep(std::string_view text);
-    int64_t offsetOf(const char *place) const;
+    int64_t offsetOf(const char *position) const;
 
     const char *const start;
     const uint64_t length;

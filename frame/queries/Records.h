@@ -5,10 +5,10 @@
 
 #include "frame/queries/Names.h"
 
-/** A copy of `text` for a record, or null when it is empty: records have no empty texts. */
+/** Returns a NUL-terminated copy of `text`, or null if it is empty, because records never have empty strings. */
 std::unique_ptr<char[]> copyNonEmpty(std::string_view text);
 
-/** A record as the library holds it: the host's part, and the texts that it points to. */
+/** A `PossibleIdent` that owns the strings that it points to. */
 class OwnedIdent : public PossibleIdent {
 public:
     explicit OwnedIdent(const Name &found);

@@ -5,30 +5,30 @@
 
 #include "frame/queries/FromClause.h"
 
-/** What one question has learnt about the tables of the model, so that it reads no FROM or WITH clause twice. */
+/** Caches the FROM elements and CTEs of each query during one completion request, so that no clause is read twice. */
 class TableIndex {
 public:
     explicit TableIndex(ConnType connType) : connType(connType) {}
 
-    /** The elements of `select`; they stay with this object. */
+    /** Returns the FROM elements and CTEs of `select`. The index owns the list. */
     const std::vector<FromElement> &elements(const SelectStmt &select) { return entryOf(select).elements; }
 
-    /** The query that a WITH clause at or around `select` defines under the name of `table`; null when none does. */
-    const SelectStmt *findWithQuery(const SelectStmt &select, const FromElement &table);
+    /** Returns the CTE that `table` refers to, defined in `select` or in an enclosing query; null if there is none. */
+    const SelectStmt *findCte(const SelectStmt &select, const FromElement &table);
 
 private:
     struct Entry {
         std::vector<FromElement> elements;
-        std::unordered_map<std::string, const SelectStmt *> withQueries;
+        std::unordered_map<std::string, const SelectStmt *> ctes;
 
-        /** The nearest entry further out that has queries of WITH, once it has been looked for. */
+        /** The entry of the nearest enclosing query that has CTEs. Valid only if `isLinked` is set. */
         const Entry *outer = nullptr;
-        bool knowsOuter = false;
+        bool isLinked = false;
     };
 
     Entry &entryOf(const SelectStmt &select);
 
-    /** Finds `outer` for `select` and for all selects around it. */
+    /** Sets `outer` in the entries of `select` and of all queries that enclose it. */
     void linkOutwards(const SelectStmt &select);
 
     const ConnType connType;

@@ -13,14 +13,14 @@ void collectVariables(const CompoundStmt &block, Names &names) {
 }
 
 void collectAllVariables(const CompoundStmt &block, Names &names) {
-    std::vector<const CodeScope *> waiting{&block};
-    while (!waiting.empty()) {
-        auto next = as<CompoundStmt>(waiting.back());
-        waiting.pop_back();
+    std::vector<const CodeScope *> pending{&block};
+    while (!pending.empty()) {
+        auto next = as<CompoundStmt>(pending.back());
+        pending.pop_back();
         if (next == nullptr)
             continue;
         collectVariables(*next, names);
-        waiting.insert(waiting.end(), next->statements.rbegin(), next->statements.rend());
-        waiting.insert(waiting.end(), next->programs.rbegin(), next->programs.rend());
+        pending.insert(pending.end(), next->statements.rbegin(), next->statements.rend());
+        pending.insert(pending.end(), next->programs.rbegin(), next->programs.rend());
     }
 }

@@ -6,5 +6,5 @@
 /** Adds the parameters and variables that `block` itself declares, as written. */
 void collectVariables(const CompoundStmt &block, Names &names);
 
-/** Adds those of `block` and of every program and block inside it, outer ones first. */
+/** Adds the parameters and variables of `block` and of every program and block nested in it, outer ones first. */
 void collectAllVariables(const CompoundStmt &block, Names &names);

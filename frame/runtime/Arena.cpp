@@ -8,20 +8,20 @@
 
 #include "frame/runtime/Sanitizer.h"
 
-/** Pages that no block has touched cost nothing. */
+/** Chunks can be large, because pages that are never touched use no physical memory. */
 static constexpr size_t ChunkSize = 4 * 1024 * 1024;
 
-/** Before each block stands its size, in as many bytes as keep the block aligned. */
+/** Each block is preceded by a header that stores its size, padded to keep the block aligned. */
 static constexpr size_t HeaderSize = alignof(std::max_align_t);
 
 static thread_local Arena *current = nullptr;
 
-Arena::Use::Use(Arena &arena) : before(current) {
+Arena::Use::Use(Arena &arena) : previous(current) {
     current = &arena;
 }
 
 Arena::Use::~Use() {
-    current = before;
+    current = previous;
 }
 
 Arena::~Arena() {
@@ -31,7 +31,7 @@ Arena::~Arena() {
 
 Arena &Arena::inUse() {
     if (current == nullptr)
-        throw std::logic_error("the recognizers' runtime is called without an Arena::Use");
+        throw std::logic_error("the ANTLR runtime was called without an Arena::Use");
     return *current;
 }
 
@@ -48,11 +48,11 @@ __attribute__((no_sanitize("address"))) static void setSize(void *block, size_t 
 }
 
 void *Arena::allocate(size_t size) {
-    return take(size, false);
+    return take(size, /*zeroed=*/false);
 }
 
 void *Arena::allocateZeroed(size_t size) {
-    return take(size, true);
+    return take(size, /*zeroed=*/true);
 }
 
 void *Arena::take(size_t size, bool zeroed) {
@@ -64,7 +64,7 @@ void *Arena::take(size_t size, bool zeroed) {
     left -= needed;
     setSize(block, size);
     allowAccess(block, size);
-    // New pages hold zeros already, and most of the runtime's pools are never used.
+    // Fresh pages are already zero. Clearing them would touch the ANTLR runtime's pools, most of which are never used.
     char *&untouched = chunks[chunksInUse - 1].untouched;
     if (zeroed && block < untouched)
         std::memset(block, 0, size);
@@ -75,12 +75,13 @@ void *Arena::take(size_t size, bool zeroed) {
 void *Arena::reallocate(void *block, size_t size) {
     if (block == nullptr)
         return allocate(size);
-    size_t before = sizeOf(block);
-    if (size <= before)
+    size_t oldSize = sizeOf(block);
+    if (size <= oldSize)
         return block;
-    // The runtime lets some lists grow by one entry at a time: their old blocks would add up to the square.
-    void *larger = std::memcpy(allocate(std::max(size, 2 * before)), block, before);
-    forbidAccess(block, before);
+    // At least double the size: the ANTLR runtime grows some lists one entry at a time, and the abandoned blocks would
+    // otherwise take quadratic memory.
+    void *larger = std::memcpy(allocate(std::max(size, 2 * oldSize)), block, oldSize);
+    forbidAccess(block, oldSize);
     return larger;
 }
 

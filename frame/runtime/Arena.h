@@ -4,12 +4,13 @@
 #include <vector>
 
 /**
- * The memory of recognizers and their runtime. Nothing in it is freed on its own: all of it goes at once, also when an
- * exception has left the runtime half-way. It comes straight from the system, and leaves the host's allocator alone.
+ * The allocator for the generated recognizers and the ANTLR runtime. Blocks are freed all at once, never individually,
+ * so nothing leaks when an exception unwinds through the ANTLR runtime. The memory comes directly from the operating
+ * system and bypasses the host's allocator.
  */
 class Arena {
 public:
-    /** Lets the runtime take its memory from an arena on this thread, until the end of the block. */
+    /** While a `Use` exists, the ANTLR runtime allocates from its arena on the current thread. */
     class Use {
     public:
         explicit Use(Arena &arena);
@@ -18,7 +19,7 @@ public:
         Use &operator=(const Use &) = delete;
 
     private:
-        Arena *const before;
+        Arena *const previous;
     };
 
     Arena() = default;
@@ -26,41 +27,41 @@ public:
     Arena(const Arena &) = delete;
     Arena &operator=(const Arena &) = delete;
 
-    /** The arena of the innermost `Use`. Throws `std::logic_error` without one. */
+    /** Returns the arena of the innermost `Use`. Throws `std::logic_error` if there is none. */
     static Arena &inUse();
 
-    /** A block that lives until the next `rewind`. Throws `std::bad_alloc` when the system has no memory for it. */
+    /** Returns a block that is valid until the next `rewind`. Throws `std::bad_alloc` if memory runs out. */
     void *allocate(size_t size);
 
-    /** The same, filled with zeros. */
+    /** Like `allocate`, but fills the block with zeros. */
     void *allocateZeroed(size_t size);
 
-    /** A block of `size` bytes that begins with those of `block`, which may be null; often the same one. */
+    /** Like `realloc`: returns a block of `size` bytes that starts with the contents of `block`, which may be null. */
     void *reallocate(void *block, size_t size);
 
-    /** Ends all blocks, and keeps their memory for the next ones: fetching it anew takes longer than a parse. */
+    /** Invalidates all blocks but keeps their memory for reuse, because mapping it again takes longer than a parse. */
     void rewind();
 
-    /** Gives back the memory that no block has needed since the call before. */
+    /** Releases the chunks that have not been used since the previous call. */
     void trim();
 
 private:
     struct Chunk {
         char *start;
         size_t size;
-        char *untouched; ///< from here on no block has ever lain
+        char *untouched; ///< the memory from here on has never been allocated
     };
 
     void *take(size_t size, bool zeroed);
 
-    /** Goes on to a chunk that has room for `size` bytes. */
+    /** Switches to a chunk that has room for `size` bytes. */
     void nextChunk(size_t size);
 
     std::vector<Chunk> chunks;
     size_t chunksInUse = 0;
-    size_t chunksNeeded = 0; ///< the most that were in use since the last `trim`
+    size_t chunksNeeded = 0; ///< the peak of `chunksInUse` since the last `trim`
 
-    /** What is left of the last chunk in use. */
+    /** The free space in the current chunk. */
     char *next = nullptr;
     size_t left = 0;
 };

@@ -6,7 +6,7 @@
 struct OpenNode {
     pANTLR3_VECTOR children;
     ANTLR3_UINT32 listed;
-    bool hasRoot; ///< false for a mere list of trees
+    bool hasRoot; ///< false for a nil node, which is only a list of trees
 };
 
 static void listNodes(pANTLR3_COMMON_TREE_NODE_STREAM stream) {
@@ -36,7 +36,7 @@ static void listNodes(pANTLR3_COMMON_TREE_NODE_STREAM stream) {
     }
 }
 
-/** What the runtime's look-ahead gives, without its five calls on the way. A walker does little else. */
+/** Replaces the ANTLR runtime's `LA`, which goes through five calls. Walkers spend most of their time here. */
 static ANTLR3_UINT32 typeAhead(pANTLR3_INT_STREAM self, ANTLR3_INT32 distance) {
     auto walked = static_cast<pANTLR3_TREE_NODE_STREAM>(self->super);
     pANTLR3_VECTOR nodes = walked->ctns->nodes;
@@ -51,7 +51,7 @@ static ANTLR3_UINT32 typeAhead(pANTLR3_INT_STREAM self, ANTLR3_INT32 distance) {
 pANTLR3_COMMON_TREE_NODE_STREAM newNodeStream(pANTLR3_BASE_TREE tree) {
     pANTLR3_COMMON_TREE_NODE_STREAM stream = antlr3CommonTreeNodeStreamNewTree(tree, ANTLR3_SIZE_HINT);
     listNodes(stream);
-    // At -1 the stream would list them itself.
+    // If `p` stayed at -1, the stream would fill the node list again by itself.
     stream->p = 0;
     stream->tnstream->istream->_LA = typeAhead;
     return stream;

@@ -3,7 +3,7 @@
 #include <antlr3.h>
 
 /**
- * The nodes of `tree` for a walker: each root, and after it DOWN, its children and UP, if it has any. The runtime's
- * own stream lists them by recursion, and so overflows the stack on a deep tree.
+ * Creates a tree walker's input: each node of `tree`, followed by DOWN, its children and UP if it has children. The
+ * ANTLR runtime would build this list recursively, and overflow the stack on a deep tree.
  */
 pANTLR3_COMMON_TREE_NODE_STREAM newNodeStream(pANTLR3_BASE_TREE tree);

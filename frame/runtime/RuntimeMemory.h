@@ -4,9 +4,10 @@
 #include <cstdio>
 
 /*
- * What the recognizers' runtime calls in place of the C library: `cmake/Runtime.cmake` renames the calls in its
- * archive, and puts this header before all generated code. The runtime never looks whether it got memory, so these
- * throw `std::bad_alloc` where the C library gives null. They take from the arena in use (`Arena.h`).
+ * The allocation functions that the ANTLR runtime calls instead of the C library's. `cmake/Runtime.cmake` renames the
+ * calls in the runtime's static library, and the build includes this header before all generated code. The functions
+ * allocate from the current arena (`Arena.h`). The ANTLR runtime does not reliably check for null, so they throw
+ * `std::bad_alloc` when memory runs out.
  */
 extern "C" {
 void *zerud_malloc(size_t size);
@@ -15,7 +16,7 @@ void *zerud_realloc(void *block, size_t size);
 char *zerud_strdup(const char *text);
 void zerud_free(void *block);
 
-/** The archive reaches `stderr` in a way that no shared library can, but this copy of it. */
+/** A copy of `stderr` for the ANTLR runtime, whose reference to the real one cannot be linked into a shared library. */
 extern FILE *zerud_stderr;
 }
 

@@ -14,7 +14,7 @@
 /** True in a build with the address sanitizer. */
 inline constexpr bool IsSanitized = true;
 
-/** Tell the sanitizer which bytes of an arena belong to a block. */
+/** These two functions tell the sanitizer which bytes of an arena are allocated. */
 inline void allowAccess(void *start, size_t size) {
     __asan_unpoison_memory_region(start, size);
 }
@@ -27,5 +27,5 @@ inline void allowAccess(void *, size_t) {}
 inline void forbidAccess(void *, size_t) {}
 #endif
 
-/** How many times the usual stack the same work needs in this build. */
+/** The factor by which this build needs more stack than a normal build. */
 inline constexpr size_t StackScale = IsSanitized ? 4 : 1;

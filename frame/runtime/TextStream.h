@@ -4,8 +4,8 @@
 
 #include <antlr3.h>
 
-/** The input of a lexer, in the arena in use. It reads `text` where it lies, which is shorter than 4 GB. */
+/** Creates a lexer's input in the current arena. `text` is not copied, and must be shorter than 4 GB. */
 pANTLR3_INPUT_STREAM newTextStream(std::string_view text);
 
-/** The same, but it looks ahead in upper case, by ASCII rules: keywords match in any case, whatever the locale. */
+/** Like `newTextStream`, but the lexer sees ASCII letters in upper case, so keywords match in any case and locale. */
 pANTLR3_INPUT_STREAM newUpperCaseStream(std::string_view text);

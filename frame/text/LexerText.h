@@ -7,12 +7,12 @@
 #include "frame/text/ScriptText.h"
 
 /**
- * What the actions of a lexer, which they call LEXER, ask of it and tell it; the same for parsers and splitters. A rule
- * matches the first characters of a token, and its action lets the lexer skip to the token's end.
+ * Helpers for lexer actions, which pass `LEXER` as the first argument. The lexers of the parsers and of the splitters
+ * share them. Typically a rule matches only the first characters of a token, and its action skips to the token's end.
  *
- * The text is the whole one of the lexer's input, also when the lexer starts in the middle. It has three parts: the
- * text before the token, the token as far as it is matched, and the text ahead. No skip goes beyond the end of the
- * text: what is not closed reaches up to there, and the skip then says false.
+ * The helpers see the lexer's whole input, even if the lexer started in the middle. The input has three parts:
+ * `textBefore` the current token, the part of the token `matched` so far, and the `textAhead`. An unclosed string or
+ * comment extends to the end of the input, and the function that skips it returns false.
  */
 
 inline std::string_view textBefore(pANTLR3_LEXER lexer) {
@@ -31,83 +31,86 @@ inline std::string_view textAhead(pANTLR3_LEXER lexer) {
     return std::string_view(next, end - next);
 }
 
-/** The token with the text ahead. */
+/** Returns the text from the start of the current token to the end of the input. */
 inline std::string_view textFromToken(pANTLR3_LEXER lexer) {
     return std::string_view(matched(lexer).data(), matched(lexer).size() + textAhead(lexer).size());
 }
 
-/** Ends the current token where `rest` starts, which is the rest of the text. Says `isClosed(rest)`. */
+/** Ends the current token where `rest`, a suffix of the input, starts. Returns `isClosed(rest)`. */
 inline bool skipTo(pANTLR3_LEXER lexer, std::string_view rest) {
     lexer->input->nextChar = static_cast<char *>(lexer->input->data) + lexer->input->sizeBuf - rest.size();
     return isClosed(rest);
 }
 
-/** Ends the current token after the next `end`. */
+/** Extends the current token through the next occurrence of `end`. */
 inline bool skipPast(pANTLR3_LEXER lexer, std::string_view end) {
     return skipTo(lexer, after(textAhead(lexer), end));
 }
 
-/** The same, where a backslash takes the next character with it. */
+/** Extends the current token through the next unescaped `quote`. A backslash escapes any character. */
 inline bool skipPastEscaped(pANTLR3_LEXER lexer, char quote) {
     return skipTo(lexer, afterEscaped(textAhead(lexer), quote));
 }
 
-/** Ends the current token, an opening quote, after the closing one. A doubled one closes nothing: 'it''s', [a]]b]. */
+/**
+ * Extends the current token, an opening quote, through the closing `quote`. A doubled quote does not close the token:
+ * 'it''s', [a]]b].
+ */
 inline bool skipQuoted(pANTLR3_LEXER lexer, char quote) {
     return skipTo(lexer, afterQuoted(textAhead(lexer), quote));
 }
 
-/** The same, where a backslash takes the next character with it. */
+/** Like `skipQuoted`, but a backslash also escapes any character. */
 inline bool skipQuotedEscaped(pANTLR3_LEXER lexer, char quote) {
     return skipTo(lexer, afterQuotedEscaped(textAhead(lexer), quote));
 }
 
-/** Ends the current token, a dollar sign, after the string that it opens, if it does. */
+/** Extends the current token, a dollar sign, through the dollar-quoted string that it opens, if any. */
 inline bool skipDollarQuoted(pANTLR3_LEXER lexer) {
     return skipTo(lexer, afterDollarQuoted(textFromToken(lexer)));
 }
 
-/** Ends the current token, a slash and a star, after its comment, which may hold whole comments. */
+/** Extends the current token, a slash and a star, through the end of the block comment. Comments may nest. */
 inline bool skipNestedComment(pANTLR3_LEXER lexer) {
     return skipTo(lexer, afterNestedComment(textAhead(lexer)));
 }
 
-/** Ends the current token before the next line break. */
+/** Extends the current token to the end of the line, excluding the line break. */
 inline void skipLine(pANTLR3_LEXER lexer) {
     skipTo(lexer, fromLineBreak(textAhead(lexer)));
 }
 
-/** Whether the current token is the first character of its line. */
+/** True if the current token starts in the first column of its line. */
 inline bool startsLine(pANTLR3_LEXER lexer) {
     std::string_view before = textBefore(lexer);
     return before.empty() || before.back() == '\n' || before.back() == '\r';
 }
 
-/** Lets the current token, the first one of its line, start with the line. */
+/** Extends the current token, which must be the first on its line, backwards over the indentation. */
 inline void takeIndentation(pANTLR3_LEXER lexer) {
     std::string_view before = textBefore(lexer);
     lexer->rec->state->tokenStartCharIndex -= before.size() - (before.find_last_not_of(BlanksOfLine) + 1);
 }
 
-/** Oracle: whether the current token, a word, is the q or nq before a string with quotes of its own: q'[it's]'. */
+/** Oracle: true if the current token, a word, is the q or nq prefix of a string with custom delimiters: q'[it's]'. */
 inline bool opensOwnQuotes(pANTLR3_LEXER lexer) {
     std::string_view ahead = textAhead(lexer);
     return ahead.size() > 1 && ahead[0] == '\'' && isOneOf(matched(lexer), {"Q", "NQ"});
 }
 
-/** Ends the current token, which `opensOwnQuotes`, after its string. */
+/** Extends the current token, for which `opensOwnQuotes` is true, through the end of the string. */
 inline bool skipOwnQuotes(pANTLR3_LEXER lexer) {
     return skipTo(lexer, afterOwnQuotes(textAhead(lexer)));
 }
 
-/** Whether the current token, a slash or a full stop, is alone on its line, where it ends a unit of PL/SQL. */
+/** True if the current token, a slash or a period, is alone on its line and therefore ends a PL/SQL unit. */
 inline bool check_plsql_delimiter(pANTLR3_LEXER lexer) {
     return startsLine(lexer) && startsAtLineEnd(textAhead(lexer));
 }
 
 /**
- * SQL Server: whether the current token, a word, is a GO alone on its line, where a count and comments may follow it.
- * The token then is the line up to the comments.
+ * SQL Server: true if the current token, a word, is a GO that is alone on its line, apart from an optional count and
+ * comments. The token is then extended to cover the line up to the comments.
  */
 inline bool check_go_delimiter(pANTLR3_LEXER lexer) {
     if (!isWord(matched(lexer), "GO") || !endsAtLineStart(textBefore(lexer)))
@@ -121,8 +124,8 @@ inline bool check_go_delimiter(pANTLR3_LEXER lexer) {
 }
 
 /**
- * Snowflake: whether the current token, two slashes, is part of an address and so starts no comment: s3://b/p,
- * file:///data/data*.csv. The token then reaches to the end of the address.
+ * Snowflake: true if the current token, two slashes, is part of a URL and does not start a comment: s3://b/p,
+ * file:///data/data*.csv. The token is then extended to the end of the URL.
  */
 inline bool skipAddress(pANTLR3_LEXER lexer) {
     if (!endsWithScheme(textBefore(lexer)))

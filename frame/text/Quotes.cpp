@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-static bool mayStandForAnother(char c) {
+static bool mayStartEscape(char c) {
     return c == '\'' || c == '\\';
 }
 
@@ -16,13 +16,13 @@ Quotes Quotes::inside(Quoting quoting) const {
 }
 
 char Quotes::take(std::string_view &text, unsigned level) const {
-    if (level == 0 || !mayStandForAnother(text.front())) {
+    if (level == 0 || !mayStartEscape(text.front())) {
         char c = text.front();
         text.remove_prefix(1);
         return c;
     }
     char c = take(text, level - 1);
-    // Inside a string no quote stands alone: it would have closed the string.
+    // Inside a string, a quote is always the first of a pair: a lone quote would have closed the string.
     bool takesNext = c == '\'' || (c == '\\' && (escaping >> (level - 1) & 1) != 0);
     return takesNext && !text.empty() ? take(text, level - 1) : c;
 }
@@ -39,7 +39,7 @@ std::string_view Quotes::afterOpener(std::string_view text) const {
 
 std::string_view Quotes::findCloser(std::string_view text, Quoting quoting) const {
     for (;;) {
-        text.remove_prefix(std::find_if(text.begin(), text.end(), mayStandForAnother) - text.begin());
+        text.remove_prefix(std::find_if(text.begin(), text.end(), mayStartEscape) - text.begin());
         if (text.empty())
             return {};
         const char *start = text.data();

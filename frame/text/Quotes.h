@@ -3,47 +3,52 @@
 #include <cstdint>
 #include <string_view>
 
-/** The ways to write a string. */
+/** The quoting styles of string literals. */
 enum class Quoting {
     None,
     Plain,          ///< 'it''s'
-    Escaping,       ///< the same, where a backslash takes the next character with it: 'it\'s'
+    Escaping,       ///< like `Plain`, but a backslash also escapes the next character: 'it\'s'
     BackslashPairs, ///< \'it's\'
     Dollar          ///< $$it's$$, $tag$it's$tag$
 };
 
 /**
- * How quotes are written in a text that itself stands in strings, as the body of a routine may. Inside '...' a quote is
- * two quotes wide, and inside a string in there four; where a backslash escapes, \' is one too. So a body is read where
- * it lies, and all places stay those of the host's text. A new object stands for a text in no string.
+ * Describes how quotes are escaped in a text that is itself inside string literals, such as a routine body. Inside
+ * '...', a quote is written as two quotes, and inside a string nested in that, as four. If the enclosing string allows
+ * backslash escapes, \' is also a quote. Decoding on the fly lets a lexer read a body in place, so all positions still
+ * refer to the host's text. A default-constructed object describes a text that is not in any string.
  */
 class Quotes {
 public:
-    /** In how many strings a text may stand. */
+    /** The maximum number of strings that may enclose a text. */
     static constexpr unsigned MostLevels = 32;
 
-    /** The quotes inside a string of this text. */
+    /** Returns the escaping that applies inside a string literal of this text. */
     Quotes inside(Quoting quoting) const;
 
-    /** Takes the characters from the start of `text` that stand for one, and gives that. `text` is not empty. */
+    /**
+     * Removes one possibly escaped character from the start of `text`, which must not be empty, and returns it decoded.
+     */
     char take(std::string_view &text) const { return take(text, levels); }
 
-    /** Whether the start of `text` stands for `plain`. */
+    /** True if `text`, once decoded, starts with `plain`. */
     bool startsWith(std::string_view text, std::string_view plain) const;
 
-    /** The text after its first quote. */
+    /** Returns the rest of `text` after its first quote. */
     std::string_view afterOpener(std::string_view text) const;
 
     /**
-     * The characters that close a string whose inside `text` starts with; without data when the text ends before them.
-     * Not for dollar quotes, which are the same at every level.
+     * Returns the closing delimiter of the string whose contents begin at `text`, or a null view if the string is
+     * unclosed. Does not handle dollar quotes, which are never escaped.
      */
     std::string_view findCloser(std::string_view text, Quoting quoting) const;
 
 private:
     char take(std::string_view &text, unsigned level) const;
 
-    /** The strings around the text in which quotes are doubled, and a bit for each of them that is `Escaping`. */
+    /**
+     * The number of enclosing strings that double their quotes, and a bit for each, set if that string is `Escaping`.
+     */
     unsigned levels = 0;
     uint32_t escaping = 0;
 };

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 static constexpr std::string_view LineBreaks = "\r\n";
-static constexpr std::string_view Blanks = " \t\f\r\n";
+static constexpr std::string_view Whitespace = " \t\f\r\n";
 
-/** The text from `place` on, which may lie after its end. */
-static std::string_view from(std::string_view text, size_t place) {
-    return text.substr(std::min(place, text.size()));
+/** Returns the text from `position` on; empty if `position` is beyond the end. */
+static std::string_view from(std::string_view text, size_t position) {
+    return text.substr(std::min(position, text.size()));
 }
 
 static bool startsWith(std::string_view text, std::string_view beginning) {
@@ -30,8 +30,8 @@ bool startsAtLineEnd(std::string_view text) {
 }
 
 std::string_view after(std::string_view text, std::string_view end) {
-    size_t place = text.find(end);
-    return place == std::string_view::npos ? std::string_view() : text.substr(place + end.size());
+    size_t position = text.find(end);
+    return position == std::string_view::npos ? std::string_view() : text.substr(position + end.size());
 }
 
 std::string_view afterEscaped(std::string_view text, char quote) {
@@ -110,13 +110,17 @@ std::string_view afterAddress(std::string_view text) {
     return from(text, text.find_first_of("; \t\f\r\n"));
 }
 
+static bool startsWithLineComment(std::string_view text, unsigned comments) {
+    if (startsWith(text, "--"))
+        return (comments & DashComments) || ((comments & SpacedDashComments) && startsWithBlank(text.substr(2)));
+    return ((comments & SlashComments) && startsWith(text, "//")) ||
+           ((comments & HashComments) && startsWith(text, "#"));
+}
+
 std::string_view afterComments(std::string_view text, unsigned comments) {
     for (;;) {
-        text = from(text, text.find_first_not_of(Blanks));
-        if (((comments & DashComments) && startsWith(text, "--")) ||
-            ((comments & SpacedDashComments) && startsWith(text, "--") && startsWithBlank(text.substr(2))) ||
-            ((comments & SlashComments) && startsWith(text, "//")) ||
-            ((comments & HashComments) && startsWith(text, "#")))
+        text = from(text, text.find_first_not_of(Whitespace));
+        if (startsWithLineComment(text, comments))
             text = fromLineBreak(text);
         else if ((comments & NestedComments) && startsWith(text, "/*"))
             text = afterNestedComment(text.substr(2));

@@ -4,19 +4,19 @@
 #include <string_view>
 
 /**
- * Questions about a piece of a script, which is read where it lies in the caller's text. A text that such a question
- * answers with is the rest of the one it was asked about; it is empty when nothing is left.
+ * Functions that scan part of a script in place. Those named `after...` and `from...` return a suffix of their
+ * argument, which is empty if nothing is left.
  */
 
-/** False for the rest after a string or comment that the text ends in: such a rest is empty, and has no data. */
+/** False if `rest` is the result of skipping an unclosed string or comment. Such a result is a null view. */
 inline bool isClosed(std::string_view rest) {
     return rest.data() != nullptr;
 }
 
-/** What may indent a line. */
+/** The whitespace characters that are not line breaks. */
 constexpr std::string_view BlanksOfLine = " \t\f";
 
-/** Whether the word is the keyword, which is written in capitals. Letters compare by ASCII rules in every locale. */
+/** True if `word` equals `keyword`, ignoring case by ASCII rules. `keyword` must be in upper case. */
 inline bool isWord(std::string_view word, std::string_view keyword) {
     if (word.size() != keyword.size())
         return false;
@@ -33,12 +33,12 @@ inline bool isOneOf(std::string_view word, std::initializer_list<std::string_vie
     return false;
 }
 
-/** Oracle: whether the word is a command to the client, which takes any beginning of three letters for it. */
+/** Oracle: true if `word` is the client command `command`, which may be abbreviated to three letters or more. */
 inline bool isCommand(std::string_view word, std::string_view command) {
     return word.size() >= 3 && isWord(word, command.substr(0, word.size()));
 }
 
-/** Whether it is one of those whose line is plain text: REM Don't run this */
+/** Oracle: true for the client commands that take the rest of the line as plain text: REM Don't run this */
 inline bool isRemarkCommand(std::string_view word) {
     return isCommand(word, "REMARK") || isCommand(word, "PROMPT") || isCommand(word, "PAUSE");
 }
@@ -48,62 +48,71 @@ inline bool isWordCharacter(char c) {
            static_cast<unsigned char>(c) >= 0x80;
 }
 
-/** The word that the text starts with; empty when it starts with something else. */
+/** Returns the word at the start of `text`; empty if the text does not start with a word. */
 std::string_view firstWord(std::string_view text);
 
-/** Whether a line starts at the end of the text, which reaches up to some place of the script; it may be indented. */
+/** True if the last line of `text` is empty or only indentation. Pass the part of a script before some position. */
 bool endsAtLineStart(std::string_view text);
 
-/** Whether only blanks stand before the next line break or the end of the text. */
+/** True if the first line of `text` is empty or only whitespace. */
 bool startsAtLineEnd(std::string_view text);
 
-/** The text after the next `end`. */
+/** Returns the text after the next occurrence of `end`. */
 std::string_view after(std::string_view text, std::string_view end);
 
-/** The text after the next `quote` that no backslash stands before. A backslash takes any character with it. */
+/** Returns the text after the next unescaped `quote`. A backslash escapes any character. */
 std::string_view afterEscaped(std::string_view text, char quote);
 
-/** The text after the next `quote` that is not doubled. */
+/** Returns the text after the next `quote` that is not doubled. */
 std::string_view afterQuoted(std::string_view text, char quote);
 
-/** The same, where a backslash takes any character with it. */
+/** Like `afterQuoted`, but a backslash also escapes any character. */
 std::string_view afterQuotedEscaped(std::string_view text, char quote);
 
-/** The text after the string that it starts with, whose second character tells how it ends: '[it's]', '!it's!'. */
+/** Oracle: returns the text after the leading string, whose second character is its delimiter: '[it's]', '!it's!'. */
 std::string_view afterOwnQuotes(std::string_view text);
 
-/** The text after the $$string$$ or $tag$string$tag$ that it starts with, or only after its dollar sign: $1. */
+/**
+ * Returns the text after the leading $$string$$ or $tag$string$tag$. If the dollar sign opens no string, as in $1, only
+ * the dollar sign is skipped.
+ */
 std::string_view afterDollarQuoted(std::string_view text);
 
-/** The text after the end of a block comment, whose inside it starts with and which may hold whole comments. */
+/** Returns the text after the end of a block comment that was opened just before `text`. Comments may nest. */
 std::string_view afterNestedComment(std::string_view text);
 
-/** The text from the next line break on, which is a line feed or a carriage return. */
+/** Returns the text from the next line feed or carriage return on. */
 std::string_view fromLineBreak(std::string_view text);
 
-/** The text after the count of a GO. Not `isClosed` when more than comments follow on its line. */
+/**
+ * Returns the text after the optional count that follows GO, or a null view if anything but comments remains on the
+ * line.
+ */
 std::string_view afterGoCount(std::string_view text);
 
-/** Whether the text ends like the scheme of an address: with a word and a colon. */
+/** True if `text` ends like the scheme of a URL, with a word and a colon. */
 bool endsWithScheme(std::string_view text);
 
-/** The text from the next blank or semicolon on, where an address without quotes ends. */
+/** Returns the text from the next whitespace or semicolon on, which is where an unquoted URL ends. */
 std::string_view afterAddress(std::string_view text);
 
-/** Whether two hyphens before this text start a comment in MySQL: before a blank, a line break or nothing. */
+/**
+ * True if `text` is empty or starts with whitespace or a control character. In MySQL, two hyphens start a comment only
+ * before such a text.
+ */
 inline bool startsWithBlank(std::string_view text) {
     return text.empty() || static_cast<unsigned char>(text[0]) <= ' ';
 }
 
-/** Comments, by how they start. A dialect has a sum of them. */
+/** Flags for the comment styles that a dialect accepts. */
 enum Comments : unsigned {
     DashComments = 1,       ///< two hyphens, to the end of the line
-    SpacedDashComments = 2, ///< the same, but only with a blank after them: a--1 has none
+    SpacedDashComments = 2, ///< like `DashComments`, but whitespace must follow: a--1 is not a comment
     SlashComments = 4,      ///< two slashes, to the end of the line
     HashComments = 8,       ///< #, to the end of the line
     BlockComments = 16,     ///< slash and star, to the next star and slash
-    NestedComments = 32     ///< the same, but with whole comments inside
+    NestedComments = 32     ///< like `BlockComments`, but they may nest
 };
 
-/** The text without the blanks and comments that it starts with. */
+/** Returns `text` without its leading whitespace and comments. `comments` is a combination of `Comments` flags. */
 std::string_view afterComments(std::string_view text, unsigned comments);

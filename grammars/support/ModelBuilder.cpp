@@ -5,12 +5,15 @@
 #include "grammars/support/Span.h"
 #include "grammars/support/Word.h"
 
-/** The name as written; without data for one that the parser made up in place of a missing one. */
+/** Returns the name as written, or a null view for a placeholder node that stands in for a missing name. */
 static std::string_view nameText(pANTLR3_BASE_TREE word) {
     return textOf(word->getToken(word));
 }
 
-/** The data type that `root` spans; empty without a span, and for a single letter, which is still being typed. */
+/**
+ * Returns the data type that `root` spans. The result is empty if the span is missing or open, or if it is a single
+ * character, which is taken to be a type that is still being typed.
+ */
 static std::string_view typeText(pANTLR3_BASE_TREE root) {
     const char *first = spanStart(root->getToken(root));
     const char *last = spanEnd(root->getToken(root));

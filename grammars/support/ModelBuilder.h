@@ -9,17 +9,17 @@
 #include "grammars/support/Owner.h"
 
 /*
- * What the tree walkers of all dialects call to make the code model. Texts and places are those of the node's token,
- * in the parsed text itself; a scope covers the span that the parser wrote on its root (`Span.h`).
+ * Helpers that the tree walkers of all dialects use to build the code model. Names and positions come from a node's
+ * token and point into the parsed text. A scope covers the span that the parser stored on its root node (`Span.h`).
  */
 
-/** Lets `scope` cover the span that the parser wrote on `root`. */
+/** Sets the range of `scope` to the span that the parser stored on `root`. */
 void takeSpan(CodeScope *scope, pANTLR3_BASE_TREE root);
 
-/** In a walker's action: makes objects for the parser object that it works for. */
+/** For walker actions: the `ModelBuilder` of the current parser object. */
 #define MODEL ModelBuilder(QUARZURORUZ)
 
-/** Makes model objects. The parser object keeps each until somebody takes it, so that none is lost on the way. */
+/** Creates model objects. Each starts out in the parser object's `UnattachedObjects`, so none can leak. */
 class ModelBuilder {
 public:
     explicit ModelBuilder(ZerudParser *owner) : owner(owner) {}
@@ -31,7 +31,7 @@ public:
         return object;
     }
 
-    /** Makes a scope that covers the span of `root`. */
+    /** Creates a scope that covers the span of `root`. */
     template <class T, class... Arguments>
     T *makeScope(pANTLR3_BASE_TREE root, Arguments... arguments) const {
         T *scope = make<T>(root, arguments...);
@@ -41,46 +41,46 @@ public:
 
     ExprInfo *makeExpr(pANTLR3_BASE_TREE root, CodeObj *parent) const;
 
-    /** The data type of a variable is the text that its root spans. */
+    /** Creates a variable whose data type is the text that `root` spans. */
     VariableInfo *makeVariable(pANTLR3_BASE_TREE root, CodeObj *parent) const;
 
-    /** The variable of a FOR loop, which has no type. */
+    /** Creates the variable of a FOR loop, which has no data type. */
     VariableInfo *makeLoopVariable(pANTLR3_BASE_TREE name, CodeObj *parent) const;
 
-    /** Two elements of a comma list as one; the other one when either is null. */
+    /** Joins two elements of a comma-separated FROM list. If either is null, returns the other. */
     CodeObj *joinByComma(pANTLR3_BASE_TREE comma, CodeObj *parent, CodeObj *left, CodeObj *right) const;
 
 private:
     ZerudParser *const owner;
 };
 
-/** Gives `object` a name; one that it has already becomes a qualifier. Without an object it does nothing. */
+/** Sets the name of `object`; a previous name becomes a qualifier. Does nothing if `object` is null. */
 void addName(CodeObj *object, pANTLR3_BASE_TREE word);
 
-/** Without an object it does nothing. */
+/** Sets the alias of `object`. Does nothing if `object` is null. */
 void setAlias(CodeObj *object, pANTLR3_BASE_TREE word);
 
 /**
- * Takes `object` unless the place is taken. While a WHERE is being typed before another one, the second one stays with
- * the parser object, and its scope is still found by position.
+ * Stores `object` in `member` unless that is already set. This happens when, say, a WHERE is being typed before an
+ * existing WHERE. The second clause then stays unattached, but its scope can still be found by position.
  */
 template <class T, class Object>
-void keepFirst(Owned<T> &place, Object *object) {
-    if (!place)
-        place = object;
+void keepFirst(Owned<T> &member, Object *object) {
+    if (!member)
+        member = object;
 }
 
-/** Takes the left side of the join, or the right one when the left one is there. */
+/** Makes `element` the left side of the join, or the right side if the left is already set. */
 void addSide(JoinInfo *join, CodeObj *element);
 
-/** Takes the variable of a FOR loop. */
+/** Adds `variable` to the variables of a FOR loop and makes it the loop variable. */
 void addLoopVariable(CompoundStmt *loop, VariableInfo *variable);
 
-/** Takes the range of the FROM clause, which is the span of its first word. */
+/** Sets the range of the FROM clause to the span stored on its keyword, `from`. */
 void setFromRange(SelectStmt *select, pANTLR3_BASE_TREE from);
 
-/** Takes the range of an ON or USING clause. When more than one stands after the join, the range holds them all. */
+/** Adds an ON or USING clause to the join's condition range. If the join has several, the range covers them all. */
 void addConditionRange(JoinInfo *join, pANTLR3_BASE_TREE keyword);
 
-/** Takes the type that a function returns. A procedure has none, and nor has a function without a name. */
+/** Sets the return type to the text that `root` spans. Does nothing unless `program` is a function with a name. */
 void setReturnType(ParameterCreateStmt *program, pANTLR3_BASE_TREE root);

@@ -7,16 +7,17 @@
 
 class ZerudParser;
 
-/* For the dialects that write the body of a routine as a string. `QuotedBodyParser` tells the way of such a body. */
+/* Helpers for the dialects in which a routine body is a string literal. `QuotedBodyParser` describes the process. */
 
-/** For a lexer: how quotes are written in its text, which may be a body. There a string may also start with \'. */
+/** For lexers: returns how quotes are escaped in the input. In a quoted body, a string may also start with \'. */
 const Quotes &quotesOf(pANTLR3_LEXER lexer);
 
 /**
- * For a lexer: ends the current token after the string that its first quote opens, as wide as quotes are in this text.
- * Letters may stand before that: E'a'. False when the text ends before the closer. Not for dollar quotes.
+ * For lexers: extends the current token through the string that its first quote opens, allowing for the escaping of any
+ * enclosing strings. The quote may have a prefix: E'a'. Returns false if the string is unclosed. Does not handle dollar
+ * quotes.
  */
 bool skipString(pANTLR3_LEXER lexer, Quoting quoting);
 
-/** For a walker: parses the body in `literal`, a whole string, and makes its statements those of `program`. */
+/** For walkers: parses the body in `literal`, which includes its quotes, and adds the statements to `program`. */
 void adoptQuotedBody(ZerudParser *owner, CompoundStmt *program, std::string_view literal);

@@ -4,7 +4,10 @@ static void *matchNothing(pANTLR3_BASE_RECOGNIZER, ANTLR3_UINT32, pANTLR3_BITSET
     return nullptr;
 }
 
-/** The runtime's own function leaves the emptied node of a list lying, with its room for children. */
+/**
+ * Replaces the ANTLR runtime's `addChild`, which abandons an emptied nil node and its child list instead of reusing
+ * them.
+ */
 static void addChild(pANTLR3_BASE_TREE_ADAPTOR, void *parent, void *newChild) {
     auto root = static_cast<pANTLR3_BASE_TREE>(parent);
     auto child = static_cast<pANTLR3_BASE_TREE>(newChild);
@@ -15,7 +18,7 @@ static void addChild(pANTLR3_BASE_TREE_ADAPTOR, void *parent, void *newChild) {
         child->reuse(child);
 }
 
-/** Puts `children` below `root`. The runtime's own function stumbles over a root without a token. */
+/** Puts `oldRoot` below `newRoot`. Replaces the ANTLR runtime's version, which mishandles a root without a token. */
 static void *becomeRoot(pANTLR3_BASE_TREE_ADAPTOR adaptor, void *newRoot, void *oldRoot) {
     auto root = static_cast<pANTLR3_BASE_TREE>(newRoot);
     auto children = static_cast<pANTLR3_BASE_TREE>(oldRoot);
@@ -25,7 +28,7 @@ static void *becomeRoot(pANTLR3_BASE_TREE_ADAPTOR adaptor, void *newRoot, void *
     return root;
 }
 
-/** Each rule would tell its tree the first and last token. Nothing reads them: spans say more. */
+/** Every rule calls this to record its first and last token. We use spans instead, so nothing needs to be stored. */
 static void keepNoBoundaries(pANTLR3_BASE_TREE_ADAPTOR, void *, pANTLR3_COMMON_TOKEN, pANTLR3_COMMON_TOKEN) {}
 
 void ignoreMissingTokens(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_BASE_TREE_ADAPTOR adaptor) {

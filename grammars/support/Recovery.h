@@ -3,32 +3,33 @@
 #include <antlr3.h>
 
 /*
- * The text is being typed, so nothing in it is an error. A word that a rule expects and does not find is simply not
- * there: the rule goes on without it, and nothing is consumed or made up in its place. Whatever no rule took is skipped
- * at the end of the part that it stands in, so that it costs no other part.
+ * Error recovery. The text is being typed, so nothing in it counts as an error. When an expected token is missing, the
+ * rule continues without it, and no token is consumed or inserted in its place. Tokens that no rule matches are skipped
+ * at the end of the construct that contains them, so they do not affect any other construct.
  */
 
-/** Makes a parser go on without the words that it misses. For `@parser::apifuncs`. */
+/** Makes a parser continue silently when an expected token is missing. Call it in `@parser::apifuncs`. */
 void ignoreMissingTokens(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_BASE_TREE_ADAPTOR adaptor);
 
-/** Makes a tree walker say nothing of what it misses. For `@treeparser::apifuncs`. */
+/** Makes a tree walker continue silently when an expected node is missing. Call it in `@treeparser::apifuncs`. */
 void walkSilently(pANTLR3_BASE_RECOGNIZER recognizer);
 
-/** Shows nothing, where the runtime would print a message. */
+/** Replaces the ANTLR runtime's function that prints error messages, and does nothing. */
 void ignoreRecognitionError(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_UINT8 *tokenNames);
 
 /**
- * Stands in for a node that a tree walker misses: a node of the expected type with a token of its own, so that no word
- * of the text is changed. Null when the stream has no node to make one for.
+ * Creates a placeholder for a node that a tree walker expects but does not find. The node has the expected type and a
+ * new token, so no token of the text is modified. Returns null if the stream has no tree.
  */
 void *getMissingTreeNode(pANTLR3_BASE_RECOGNIZER recognizer, pANTLR3_INT_STREAM stream, pANTLR3_EXCEPTION exception,
                          ANTLR3_UINT32 expected, pANTLR3_BITSET_LIST follow);
 
 /**
- * Two questions that are always answered with yes. The first lets its alternative go before one that takes any word or
- * node: `( {KNOWN}? known_statement | other_statement )`. The second lets an optional part or a loop take a word that
- * could also stand after it: `( {GREEDY}?=> COMMA! expr )*`. The generator's own option for that silently loses
- * against any question in a rule further on.
+ * Constant predicates that settle ambiguities for ANTLR.
+ * - KNOWN gives its alternative priority over one that matches any token or node:
+ *   `( {KNOWN}? known_statement | other_statement )`.
+ * - GREEDY makes an optional part or a loop consume a token that could also follow it: `( {GREEDY}?=> COMMA! expr )*`.
+ *   ANTLR's own `greedy` option is not enough, because a predicate in a following rule silently takes priority.
  */
 #define KNOWN true
 #define GREEDY true

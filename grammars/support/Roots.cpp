@@ -32,7 +32,7 @@ pANTLR3_BASE_TREE newRoot(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR adapt
     static ANTLR3_UINT8 noText[] = "";
     auto token = static_cast<pANTLR3_COMMON_TOKEN>(adaptor->createToken(adaptor, type, noText));
     span(parser, token, first, end);
-    // The list of a rule is a node without a token: with one it is their root, and no child has to move.
+    // A rule collects its children under a nil node. Giving that node a token makes it the root without moving them.
     if (children != nullptr && children->isNilNode(children)) {
         static_cast<pANTLR3_COMMON_TREE>(children->super)->token = token;
         return children;

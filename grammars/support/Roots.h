@@ -3,42 +3,42 @@
 #include "grammars/support/WordStream.h"
 
 /*
- * How the actions of a parser make nodes, and write on them which characters they cover (`Span.h`). A label of a word
- * that is missing is null; each function here takes that.
+ * Helpers for parser actions that create tree nodes and record the range of text that each covers (`Span.h`). The ANTLR
+ * label of a missing token is null, so every function here accepts null tokens.
  */
 
 /** Where a span ends. */
 enum class SpanEnd {
-    LastWord, ///< with the last word read
-    NextWord, ///< before the next one: the blanks and comments in between belong to a FROM clause too
-    Open      ///< nowhere: the END of the block has not been typed
+    LastWord, ///< at the end of the last word consumed
+    NextWord, ///< just before the next word: a FROM clause includes its trailing whitespace and comments
+    Open      ///< no end, because the block's END has not been typed
 };
 
-/** True when a word was read since `first` was the next one. */
+/** True if the parser has consumed the token `first`. */
 bool hasRead(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN first);
 
-/** Lets `root` span from the token `first` on. Nothing happens unless that one has been read. */
+/** Stores a span on `root` that starts at the token `first`. Does nothing if `first` has not been consumed. */
 void span(pANTLR3_PARSER parser, pANTLR3_COMMON_TOKEN root, pANTLR3_COMMON_TOKEN first,
           SpanEnd end = SpanEnd::LastWord);
 
-/** Makes a node of an imaginary type that spans from the token `first` on, with `children` below. */
+/** Creates a node of the imaginary token type `type` above `children`, with a span that starts at the token `first`. */
 pANTLR3_BASE_TREE newRoot(pANTLR3_PARSER parser, pANTLR3_BASE_TREE_ADAPTOR adaptor, TokenType type,
                           pANTLR3_COMMON_TOKEN first, pANTLR3_BASE_TREE children, SpanEnd end = SpanEnd::LastWord);
 
-/** Lets a word that has been read stand in the tree with another type: a name as an ALIAS. */
+/** Changes the type that a consumed token has in the tree, for example from IDENT to ALIAS. */
 void retype(pANTLR3_COMMON_TOKEN word, TokenType type);
 
-/** In a rule's action: all that the rule has put into its tree comes below a new node, which spans the rule. */
+/** For rule actions: puts the tree that the rule has built so far below a new node, which spans the rule. */
 #define ROOT(type) ROOT_FROM(retval.start, type)
 
-/** The same for a node that spans from a later word on. */
+/** Like `ROOT`, but the span starts at the token `first`. */
 #define ROOT_FROM(first, type) root_0 = newRoot(PARSER, ADAPTOR, type, first, root_0)
 
-/** The same for a rule that makes nothing without `part`. */
+/** Like `ROOT`, but if `part` is null or false, the rule yields no tree. */
 #define ROOT_IF(part, type) root_0 = part ? newRoot(PARSER, ADAPTOR, type, retval.start, root_0) : NULL
 
-/** The same for a rule that makes nothing when it has read nothing. */
+/** Like `ROOT`, but if the rule has consumed no token, it yields no tree. */
 #define ROOT_IF_READ(type) ROOT_IF(hasRead(PARSER, retval.start), type)
 
-/** In a rule's action: `root`, the token at the root of the rule's tree, spans the rule. */
+/** For rule actions: stores the span of the rule on `root`, the token at the root of the rule's tree. */
 #define SPAN(root) span(PARSER, root, retval.start)

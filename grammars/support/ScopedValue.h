@@ -1,15 +1,15 @@
 #pragma once
 
-/** Gives a variable another value until the end of the block or rule. */
+/** Assigns a value to a variable, and restores the previous value at the end of the C++ scope or grammar rule. */
 template <class T>
 class ScopedValue {
 public:
-    ScopedValue(T &variable, T value) : variable(variable), before(variable) { variable = value; }
-    ~ScopedValue() { variable = before; }
+    ScopedValue(T &variable, T value) : variable(variable), saved(variable) { variable = value; }
+    ~ScopedValue() { variable = saved; }
     ScopedValue(const ScopedValue &) = delete;
     ScopedValue &operator=(const ScopedValue &) = delete;
 
 private:
     T &variable;
-    T before;
+    T saved;
 };

@@ -2,7 +2,7 @@
 
 #include "frame/model/CodeScope.h"
 
-/** Values of `user2`; any other is the distance of the last character, plus one. */
+/** Special values of `user2`. Any other value is the offset of the span's last character from the token, plus one. */
 static constexpr ANTLR3_UINT32 None = 0;
 static constexpr ANTLR3_UINT32 Open = 0xFFFFFFFF;
 
@@ -11,7 +11,7 @@ static const char *ownStart(pANTLR3_COMMON_TOKEN token) {
 }
 
 void setSpan(pANTLR3_COMMON_TOKEN root, const char *first, const char *last) {
-    // A token that stands for no word of the text takes its place from the construct.
+    // An imaginary token has no position in the text, so it takes the position of the construct.
     if (root->input == nullptr) {
         root->start = reinterpret_cast<ANTLR3_MARKER>(first);
         root->stop = last != nullptr ? reinterpret_cast<ANTLR3_MARKER>(last) : root->start - 1;
@@ -21,7 +21,7 @@ void setSpan(pANTLR3_COMMON_TOKEN root, const char *first, const char *last) {
 }
 
 const char *spanStart(pANTLR3_COMMON_TOKEN root) {
-    // A label may stand before the word that carries the span.
+    // The offset is signed, because a span may start before its token, as with the label in `l: BEGIN`.
     return root->user2 == None ? nullptr : ownStart(root) + static_cast<int32_t>(root->user1);
 }
 

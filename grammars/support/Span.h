@@ -3,15 +3,18 @@
 #include <antlr3.h>
 
 /*
- * The parser writes the characters that a construct covers on the token of its root node, and the walker reads them
- * there. A token's own first character is what the two values count from, so a span fits any length of text.
+ * A span is the range of characters that a construct covers. The parser stores it on the token of the construct's root
+ * node, and the walker reads it from there. The token's fields `user1` and `user2` are too small for pointers, so they
+ * contain offsets from the token's own first character.
  */
 
-/** Writes a span from `first` to `last`, both inclusive. A null `last` leaves it open: its end has not been typed. */
+/**
+ * Stores the span from `first` to `last`, inclusive. A null `last` means an open span, whose end has not been typed.
+ */
 void setSpan(pANTLR3_COMMON_TOKEN root, const char *first, const char *last);
 
-/** The first character of the construct, or null when the token carries no span. */
+/** Returns the first character of the span, or null if the token has no span. */
 const char *spanStart(pANTLR3_COMMON_TOKEN root);
 
-/** The last character of the construct, `CodeScope::OpenEnd` of an open span, or null when the token carries none. */
+/** Returns the last character of the span, `CodeScope::OpenEnd` if it is open, or null if the token has no span. */
 const char *spanEnd(pANTLR3_COMMON_TOKEN root);

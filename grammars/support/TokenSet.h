@@ -3,10 +3,10 @@
 #include <cstdint>
 #include <initializer_list>
 
-/** What kind of word a token is, or what a node of the tree stands for. The vocabularies list them. */
+/** The type of a token or tree node. The `.vocabulary` files list the types. */
 using TokenType = uint32_t;
 
-/** A set of token types, made when the library is compiled. The end of the text is in none. */
+/** A set of token types that can be built at compile time. No set contains EOF. */
 class TokenSet {
 public:
     constexpr TokenSet() = default;
@@ -33,7 +33,7 @@ public:
         return *this;
     }
 
-    /** Takes the types of the other set away. */
+    /** Removes the types of the other set. */
     constexpr TokenSet &operator-=(const TokenSet &other) {
         for (uint32_t i = 0; i < Words; ++i)
             bits[i] &= ~other.bits[i];

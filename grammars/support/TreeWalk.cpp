@@ -1,6 +1,6 @@
 #include "grammars/support/TreeWalk.h"
 
-/** Goes on to the UP that closes the list of children. */
+/** Advances to the UP that closes the current list of children. */
 static void skipSiblings(pANTLR3_INT_STREAM nodes) {
     int depth = 0;
     for (;;) {

@@ -3,9 +3,9 @@
 #include <antlr3.h>
 
 /*
- * How a tree walker skips nodes that it does not know. A tree reads as its root, DOWN, the children, UP; a root
- * without children stands alone.
+ * Lets a tree walker skip nodes that it does not know. In the walker's input, a tree appears as its root, DOWN, the
+ * children and UP; a node without children has no DOWN or UP.
  */
 
-/** After a root: goes on to its next sibling. */
+/** Skips the children, if any, of the node that was just consumed. */
 void skipChildren(pANTLR3_INT_STREAM nodes);

@@ -7,22 +7,23 @@
 
 #include "grammars/support/TokenSet.h"
 
-/** What is known of a word before the parser comes to it. */
+/** Flags that the first pass sets on a word before the parser runs. */
 enum Landmark : uint16_t {
-    EndsStatement = 1,   ///< a semicolon, the end of a batch, the end of the text
-    BeginsStatement = 2, ///< the next statement begins here, although no semicolon stands before it
-    EndsBranch = 4,      ///< END, ELSE and their like: ends the statement before it if it belongs to a block around
-    EndsQuery = 8,       ///< goes on with the statement after its query: RETURNING, the ON of ON CONFLICT
-    LeadsToQuery = 16,   ///< a parenthesis with nothing but further ones between it and a query: ((SELECT
-    OpensQuery = 32,     ///< a parenthesis that holds a query and nothing else: ((SELECT 1) UNION SELECT 2)
-    InParentheses = 64   ///< stands between two parentheses that belong together
+    EndsStatement = 1,   ///< a semicolon, the end of a batch, or the end of the text
+    BeginsStatement = 2, ///< a new statement starts here, although no semicolon precedes it
+    EndsBranch = 4,      ///< END, ELSE and similar: ends the current statement if it belongs to an enclosing block
+    EndsQuery = 8,       ///< ends a query and continues the enclosing statement: RETURNING, the ON of ON CONFLICT
+    LeadsToQuery = 16,   ///< a `(` that is followed by a query, possibly after more of them: ((SELECT
+    OpensQuery = 32,     ///< a `(` that encloses a query and nothing else: ((SELECT 1) UNION SELECT 2)
+    InParentheses = 64   ///< the word is inside a matched pair of parentheses
 };
 
 /**
- * A word or sign as the parser sees it: with its neighbours, and without the comments between them.
+ * A token that the parser sees (a keyword, identifier, literal, operator or punctuation), with access to its
+ * neighbours. Whitespace and comments are not words.
  *
- * A word of the vocabulary always `spells` its keyword, but it `is` that keyword only where it works as one; elsewhere
- * it is an IDENT. In `FROM window w` the second word spells KEY_WINDOW and is an IDENT.
+ * A word in the vocabulary always `spells` its keyword, but it `is` that keyword only where it acts as one; elsewhere
+ * it is an IDENT. In `FROM window w`, the second word spells KEY_WINDOW and is an IDENT.
  */
 class Word {
 public:
@@ -30,12 +31,15 @@ public:
     bool is(TokenType type) const { return ownType == type; }
     bool isIn(const TokenSet &types) const { return types.has(ownType); }
 
-    /** 0 for a word that is not in the vocabulary, for one in quotes, and for a name beside a period. */
+    /** The keyword that the word spells; 0 if it is not in the vocabulary, is quoted, or is a name next to a period. */
     TokenType keyword() const { return spelled; }
     bool spells(TokenType keyword) const { return spelled == keyword; }
     bool spellsOneOf(const TokenSet &keywords) const { return keywords.has(spelled); }
 
-    /** The neighbours. Semicolons stand before the first word, and the end of the text after the last, without end. */
+    /**
+     * The neighbours. Any distance is safe: before the first word there is a virtual semicolon, and after the last word
+     * there is EOF.
+     */
     const Word &next(int distance = 1) const {
         const Word *word = this;
         for (; distance > 0 && !word->isEndOfText(); --distance)
@@ -51,43 +55,45 @@ public:
     Word &next(int distance = 1) { return const_cast<Word &>(std::as_const(*this).next(distance)); }
     Word &previous(int distance = 1) { return const_cast<Word &>(std::as_const(*this).previous(distance)); }
 
-    /** For a parenthesis: whether its partner has been typed. */
+    /** True for an opening or a closing parenthesis, respectively, that has a matching partner. */
     bool opensPair() const { return ownPartner != nullptr && ownPartner > this; }
     bool closesPair() const { return ownPartner != nullptr && ownPartner < this; }
 
-    /** The other parenthesis of a pair; any other word is its own partner. */
+    /** The matching parenthesis. Any word without a match is its own partner. */
     const Word &partner() const { return ownPartner != nullptr ? *ownPartner : *this; }
 
-    /** The next word, but after the whole pair when this one opens it. */
+    /** The next word or, if this word opens a pair of parentheses, the word after the closing parenthesis. */
     const Word &after() const { return (opensPair() ? partner() : *this).next(); }
     Word &after() { return const_cast<Word &>(std::as_const(*this).after()); }
 
-    /** True when the word has one of the `Landmark`s in this sum. */
+    /** True if the word has at least one of the given `Landmark` flags. */
     bool has(unsigned landmarks) const { return (marks & landmarks) != 0; }
 
     bool isEndOfText() const { return ownType == ANTLR3_TOKEN_EOF; }
 
-    /** The characters in the parsed text itself; none before the first word and after the last. */
+    /** The word as a view into the parsed text; empty for the virtual semicolon and for EOF. */
     std::string_view text() const;
 
-    /** True when no blank and no comment stands between the word and the one before. */
+    /** True if no whitespace or comment separates the word from the previous word. */
     bool touchesPrevious() const;
 
-    /** True when only blanks stand before the word on its line. */
+    /** True if only whitespace precedes the word on its line. */
     bool startsLine() const { return line.isFirst; }
 
-    /** The number of blanks that the word's line begins with. */
+    /** The number of whitespace characters at the start of the word's line. */
     size_t indentation() const { return line.indentation; }
 
     pANTLR3_COMMON_TOKEN token() const { return ownToken; }
 
-    /** Gives the word another type, for the rules too. */
+    /** Changes the type of the word and of its token, so the grammar rules see the new type too. */
     void setType(TokenType type) { ownToken->type = ownType = type; }
 
-    /** Lets the word be the keyword that it spells. */
+    /** Classifies the word as the keyword that it spells. */
     void setTypeToKeyword() { setType(spelled); }
 
-    /** The same, and it spells nothing any more: for a word that is a name whatever it looks like. */
+    /**
+     * Like `setType`, but the word also stops spelling a keyword. Use it for a word that must never be taken for one.
+     */
     void setTypeAndForgetKeyword(TokenType type) {
         setType(type);
         spelled = 0;
@@ -102,12 +108,12 @@ public:
     }
 
 private:
-    /** Where a word stands on its line. Measured once for each word: a line may be as long as the text. */
+    /** A word's position on its line. It is computed once per word, because a line may be as long as the whole text. */
     struct PlaceInLine {
         uint32_t indentation = 0;
         bool isFirst = true;
 
-        /** Moves to the end of `text`. */
+        /** Advances the position over `text`. */
         void advance(std::string_view text);
     };
 
@@ -124,5 +130,5 @@ private:
     friend class WordStream;
 };
 
-/** The characters of a token in the parsed text itself; empty for the end of the text and for made-up tokens. */
+/** Returns a token as a view into the parsed text; a null view for a null token, EOF or an imaginary token. */
 std::string_view textOf(pANTLR3_COMMON_TOKEN token);

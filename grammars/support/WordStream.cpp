@@ -3,7 +3,7 @@
 WordStream::WordStream(pANTLR3_PARSER parser, TokenType semicolon)
     : stream(static_cast<pANTLR3_COMMON_TOKEN_STREAM>(parser->tstream->super)), runtimeLT(parser->tstream->_LT),
       runtimeLA(parser->tstream->istream->_LA) {
-    // The tokens point to their words, which therefore must not move.
+    // Each token points to its word, so the vector must never reallocate.
     words.reserve(stream->tokens->count + 2);
     auto add = [this](pANTLR3_COMMON_TOKEN token, TokenType keyword, Word::PlaceInLine line) {
         words.push_back(Word(token, token->type, keyword, line));

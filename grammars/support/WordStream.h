@@ -5,12 +5,14 @@
 #include "grammars/support/Word.h"
 
 /**
- * The words of a text, and the place of its parser among them. While it lives, the parser's own look-ahead goes by
- * these words too, and so takes no longer for the comments between them.
+ * The words of a text, and the parser's position among them. While the stream exists, it also replaces the ANTLR
+ * runtime's `LT` and `LA`, so that look-ahead does not have to step over comments.
  */
 class WordStream {
 public:
-    /** Takes the tokens that the parser is about to read. `semicolon` is the type of what stands before the first. */
+    /**
+     * Wraps the tokens that `parser` is about to read. `semicolon` is the type of the virtual word before the first.
+     */
     WordStream(pANTLR3_PARSER parser, TokenType semicolon);
     ~WordStream();
     WordStream(const WordStream &) = delete;
@@ -19,17 +21,19 @@ public:
     /** The word that the parser reads next. */
     Word &next() const { return nextOf(stream); }
 
-    /** The word that it has read last. */
+    /** The word that the parser consumed last. */
     Word &last() const { return next().previous(); }
 
-    /** Moves the parser forward to `word`. It never moves back, so a word that it has passed is ignored. */
+    /**
+     * Advances the parser to `word`. The parser never moves back, so this does nothing if it has already passed `word`.
+     */
     void goTo(const Word &word);
 
-    /** The first word of the text, and the end of the text. */
+    /** The first word of the text, and the EOF word. */
     Word *begin() { return &words[1]; }
     Word *end() { return &words.back(); }
 
-    /** The word of a token that the parser has been given. */
+    /** Returns the word of a token, which must be one that the parser sees. */
     static Word &wordOf(pANTLR3_COMMON_TOKEN token) { return *static_cast<Word *>(token->custom); }
 
 private:
@@ -48,7 +52,7 @@ private:
     std::vector<Word> words;
 };
 
-/** In a lexer's action: tells which keyword the current token spells. */
+/** For lexer actions: records which keyword the current token spells. */
 inline void setKeyword(pANTLR3_LEXER lexer, TokenType keyword) {
     lexer->rec->state->user3 = keyword;
 }

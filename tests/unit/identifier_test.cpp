@@ -3,12 +3,12 @@
 #include "frame/AbstractZerudParser.h"
 #include "frame/model/Identifier.h"
 
-static constexpr bool Name = false;
-static constexpr bool Alias = true;
+static constexpr QuoteRules Name = QuoteRules::Name;
+static constexpr QuoteRules Alias = QuoteRules::Alias;
 
 struct Written {
     ConnType kind;
-    bool alias;
+    QuoteRules rules;
     const char *text;
     const char *name;
 };
@@ -24,7 +24,7 @@ TEST(Identifier, IsComparedWithoutItsQuotes) {
         {ConnMSSQL, Name, "[a[", "[a["},      {ConnMSSQL, Name, "\"a\"", "a"},     {ConnSnowflake, Name, "abc", "ABC"},
     };
     for (const Written &written : table) {
-        Identifier found = normalizeIdentifier(written.text, written.kind, written.alias);
+        Identifier found = normalizeIdentifier(written.text, written.kind, written.rules);
         EXPECT_EQ(found, Identifier(written.name)) << written.kind << ' ' << written.text;
     }
     EXPECT_EQ(normalizeIdentifier({}, ConnMySQL, Name), std::nullopt);
