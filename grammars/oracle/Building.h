@@ -2,13 +2,13 @@
 
 #include "grammars/support/ModelBuilder.h"
 
-/** What the walker of Oracle calls beside the common builders. */
+/** The model builders that only Oracle's walker needs. */
 namespace oracle {
 
-/** Takes the range of the BEGIN ... END after the declarations of a block. */
+/** Records the range of the BEGIN ... END that follows the declarations of a block. */
 void setBody(CompoundStmt *block, pANTLR3_BASE_TREE root);
 
-/** Takes the database link of a table, with its at sign. */
+/** Records the database link of a table, including the `@`. */
 void setLink(TableInfo *table, pANTLR3_BASE_TREE word);
 
 } // namespace oracle

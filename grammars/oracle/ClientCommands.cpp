@@ -41,7 +41,7 @@ Command commandOf(std::string_view word) {
 }
 
 static bool startsWithStatement(std::string_view text) {
-    const std::string_view word = firstWord(afterComments(text, 0));
+    const std::string_view word = firstWord(afterComments(text, /*comments=*/0));
     return isOneOf(word, {"SELECT", "WITH", "INSERT", "UPDATE", "DELETE", "MERGE", "CREATE", "DECLARE", "BEGIN"});
 }
 
@@ -62,7 +62,7 @@ std::string_view afterCommand(Command command, std::string_view text) {
     char openQuote = 0;
     while (!text.empty() && text[0] != '\n' && text[0] != '\r') {
         const char c = text[0];
-        if (text.substr(0, 2) == "--") { // a comment, an option of the shell, or a rule: PROMPT -----
+        if (text.substr(0, 2) == "--") { // a comment, a shell option, or a divider: PROMPT -----
             if (hasArguments && openQuote == 0)
                 return fromLineBreak(text);
             text.remove_prefix(std::min(text.find_first_not_of('-'), text.size()));

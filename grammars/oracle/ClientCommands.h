@@ -4,19 +4,19 @@
 
 namespace oracle {
 
-/** What follows a command of the client on its line, which tells where the command ends. */
+/** The kinds of commands that the command-line client runs itself. They differ in where the command ends. */
 enum class Command {
-    None,      ///< the word is no command
-    Arguments, ///< it ends at a semicolon outside of quotes, or with its line: `DESC t`
-    Shell,     ///< a semicolon is the shell's, unless SQL follows: `HOST cd a; ls`
-    Message,   ///< plain text: `PROMPT Don't panic; wait`
-    Remark     ///< plain text that no hyphen continues
+    None,      ///< not a command
+    Arguments, ///< ends at a semicolon outside quotes, or at the end of the line: `DESC t`
+    Shell,     ///< a semicolon belongs to the shell command, unless SQL follows it: `HOST cd a; ls`
+    Message,   ///< the rest of the line is plain text: `PROMPT Don't panic; wait`
+    Remark     ///< like a message, but a trailing hyphen does not continue it on the next line
 };
 
-/** The command that the word names, in full or abbreviated. */
+/** Returns the kind of command that the word names, in full or abbreviated. */
 Command commandOf(std::string_view word);
 
-/** The text after a command; `text` starts after its first word. A line that ends with a hyphen goes on below. */
+/** Returns the text after a command, given the text after its first word. A trailing hyphen continues the line. */
 std::string_view afterCommand(Command command, std::string_view text);
 
 } // namespace oracle

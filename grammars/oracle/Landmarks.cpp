@@ -5,7 +5,7 @@ namespace oracle {
 bool isReservedOnlyInSQL(const Word &word) {
     static constexpr TokenSet WithOwnType = {KEY_DELETE, KEY_EXISTS, KEY_SET,     KEY_TRIGGER, KEY_LEVEL,
                                              KEY_ROWID,  KEY_ROWNUM, KEY_SYSDATE, KEY_UID,     KEY_USER};
-    // PL/SQL reserves a few more of the RESERVED words, but only DROP begins a statement.
+    // PL/SQL also reserves a few of the RESERVED words. Only DROP matters here, because it begins a statement.
     return word.isIn(WithOwnType) || (word.is(RESERVED) && !isWord(word.text(), "DROP"));
 }
 
@@ -14,56 +14,20 @@ bool namesDataType(const Word &word) {
                                  "ROWID", "SMALLINT", "VARCHAR", "VARCHAR2"});
 }
 
-/** Lets the word be the keyword that it spells, if it `works` as one. Either way it has been told. */
-static bool keywordIf(bool works, Word &word) {
-    if (works)
+/** Makes the word a keyword if `isKeyword`. Always returns true, since the word is classified either way. */
+static bool keywordIf(bool isKeyword, Word &word) {
+    if (isKeyword)
         word.setTypeToKeyword();
     return true;
 }
 
-/** True at BEFORE STATEMENT and AFTER EACH ROW. */
-static bool beginsTimingPoint(const Word &word) {
-    return word.spellsOneOf({KEY_BEFORE, KEY_AFTER}) && isOneOf(word.next().text(), {"STATEMENT", "EACH"});
-}
-
-/** A member of a type begins at its first option, even while the comma or semicolon before it is missing. */
-static bool classifyMember(Word &kind) {
-    Word *first = &kind;
-    while (first->previous().spellsOneOf(MemberOptions))
-        first = &first->previous();
-    first->mark(BeginsStatement);
-    kind.setTypeToKeyword();
-    return true;
-}
-
-/** After PROCEDURE, FUNCTION, CURSOR, TYPE or SUBTYPE: lets a word that only SQL reserves be the name. */
-static void classifyDeclaredName(Word &name) {
-    if (!isReservedOnlyInSQL(name))
-        return;
-    const Word &next = name.next();
-    const Word &afterParameters = next.opensPair() ? next.after() : next;
-    const bool isDefined = afterParameters.isIn({KEY_IS, KEY_AS}) || afterParameters.spells(KEY_RETURN);
-    // `function VARCHAR2(9);` declares a variable.
-    const bool isProgram = name.previous().spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}) && !namesDataType(name);
-    const bool mayBeNextStatement = name.startsLine() && !next.isIn({LPAREN, SEMICOLON}); // DELETE FROM t
-    if (isDefined || (isProgram && !mayBeNextStatement))
-        treatAsName(name);
-}
-
-/** The same after END, where the statement ends with it. */
-static void classifyClosedName(Word &name) {
-    const bool lacksSemicolon = name.previous(2).is(SEMICOLON) && !name.startsLine() && name.next().startsLine();
-    if (name.next().has(EndsStatement) || lacksSemicolon)
-        treatAsName(name);
-}
-
 void Landmarks::classify(Word &word) {
     if (word.has(EndsStatement))
-        holdsWhen = false;
+        dmlHasWhen = false;
     else if (word.is(KEY_INTO) && word.previous().spells(KEY_MERGE))
-        holdsWhen = true;
+        dmlHasWhen = true;
     else if (word.is(KEY_INSERT))
-        holdsWhen = holdsWhen || !word.next().is(KEY_INTO);
+        dmlHasWhen = dmlHasWhen || !word.next().is(KEY_INTO);
 
     if (word.keyword() != 0) {
         if (!classifyTableWord(word) && !classifyQueryWord(word) && !classifyProgramWord(word))
@@ -77,19 +41,24 @@ void Landmarks::classify(Word &word) {
 
 // ---- tables
 
-/** Each of the three is false for a word that it leaves to the others. */
+/** True at the AS of a constructor's `RETURN SELF AS RESULT`, which does not begin the body. */
+static bool isSelfAsResult(const Word &as) {
+    return as.previous(2).spells(KEY_RETURN) && isWord(as.previous().text(), "SELF") &&
+           isWord(as.next().text(), "RESULT");
+}
+
 bool Landmarks::classifyTableWord(Word &word) {
     Word &next = word.next();
     const Word &previous = word.previous();
     if (word.spellsOneOf(sets.joinWords) || word.spells(KEY_USING))
-        return keywordIf(clause() == KEY_FROM && worksInJoin(word), word);
+        return keywordIf(clause() == KEY_FROM && isJoinKeyword(word), word);
     switch (word.keyword()) {
     case KEY_APPLY:
         return keywordIf(previous.isIn({KEY_CROSS, KEY_OUTER}), word);
-    case KEY_ONLY: // ONLY (v)
-        return keywordIf(amongTables() && next.is(LPAREN) &&
-                             previous.isIn({KEY_FROM, COMMA, KEY_JOIN, KEY_UPDATE, KEY_DELETE}),
-                         word);
+    case KEY_ONLY: { // ONLY (v)
+        const bool expectsTable = amongTables() && previous.isIn({KEY_FROM, COMMA, KEY_JOIN, KEY_UPDATE, KEY_DELETE});
+        return keywordIf(expectsTable && next.is(LPAREN), word);
+    }
     case KEY_PARTITION:
         if (clause() == KEY_FROM && next.is(KEY_BY))
             classifyPartitionBy(word);
@@ -103,18 +72,17 @@ bool Landmarks::classifyTableWord(Word &word) {
     case KEY_SAMPLE:
     case KEY_SEED:
     case KEY_PIVOT:
-    case KEY_UNPIVOT:
-        return keywordIf(clause() == KEY_FROM && endsOperand(previous) &&
-                             (next.is(LPAREN) || isOneOf(next.text(), {"BLOCK", "XML", "INCLUDE", "EXCLUDE"})),
-                         word);
+    case KEY_UNPIVOT: {
+        const bool hasArguments = next.is(LPAREN) || isOneOf(next.text(), {"BLOCK", "XML", "INCLUDE", "EXCLUDE"});
+        return keywordIf(clause() == KEY_FROM && endsOperand(previous) && hasArguments, word);
+    }
     case KEY_VERSIONS:
         return keywordIf(clause() == KEY_FROM && endsOperand(previous) && next.is(KEY_BETWEEN), word);
-    case KEY_AS: // t AS OF SCN 7    RETURN SELF AS RESULT
-        if (next.is(KEY_OF)) {
+    case KEY_AS:
+        if (next.is(KEY_OF)) { // t AS OF SCN 7
             word.setTypeAndForgetKeyword(KEY_OF);
             hideKeyword(next, HiddenAs::Operator);
-        } else if (previous.previous().spells(KEY_RETURN) && isWord(previous.text(), "SELF") &&
-                   isWord(next.text(), "RESULT")) {
+        } else if (isSelfAsResult(word)) {
             hideKeyword(word, HiddenAs::Operator);
         }
         return true;
@@ -122,13 +90,16 @@ bool Landmarks::classifyTableWord(Word &word) {
     return false;
 }
 
-/** In FROM: a word of a join is a name only where a table or an operand is due, and no join goes on after it. */
-bool Landmarks::worksInJoin(const Word &word) const {
+/**
+ * Decides whether a join word in a FROM clause is a keyword. It is a name where a table or an operand is expected,
+ * unless the rest of a join follows: `FROM left l`, but `ON a = LEFT JOIN u`.
+ */
+bool Landmarks::isJoinKeyword(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
     if (previous.isIn(sets.joinWords) && !previous.is(KEY_JOIN))
         return true;
-    if (word.spells(KEY_OUTER)) // FROM emp outer WHERE
+    if (word.spells(KEY_OUTER)) // in `FROM emp outer WHERE` it is an alias
         return next.spellsOneOf({KEY_JOIN, KEY_APPLY});
     if (isComplete(previous))
         return true;
@@ -137,7 +108,7 @@ bool Landmarks::worksInJoin(const Word &word) const {
     return word.spells(KEY_USING) ? next.is(LPAREN) : next.spellsOneOf(sets.joinWords) || next.spells(KEY_APPLY);
 }
 
-/** The commas of `t PARTITION BY a, b RIGHT JOIN u` begin no table. */
+/** Turns the commas of `t PARTITION BY a, b RIGHT JOIN u` into operators, so that `b` is not read as a table. */
 void Landmarks::classifyPartitionBy(Word &partition) const {
     if (partition.next(2).is(LPAREN))
         return;
@@ -149,7 +120,7 @@ void Landmarks::classifyPartitionBy(Word &partition) const {
     }
 }
 
-// ---- queries and changes
+// ---- queries and DML statements
 
 bool Landmarks::classifyQueryWord(Word &word) {
     Word &next = word.next();
@@ -164,26 +135,25 @@ bool Landmarks::classifyQueryWord(Word &word) {
         return true;
     case KEY_FETCH:
         return keywordIf(clause() != 0 && next.spellsOneOf({KEY_FIRST, KEY_NEXT}), word);
-    case KEY_OFFSET: // not in CURSOR offset (a NUMBER)
+    case KEY_OFFSET: // outside a query it stays a name: CURSOR offset (a NUMBER)
         return clause() == 0;
     case KEY_AT: // a AT LOCAL
         if (next.spells(KEY_LOCAL) && endsOperand(word.previous()))
             hideKeyword(word, HiddenAs::Operator);
         return false;
-    case KEY_MULTISET: // a MULTISET UNION ALL b
-        if (next.spellsOneOf(sets.setOperators) && endsOperand(word.previous()) &&
-            !leadsToQuery(next.next(next.next().is(KEY_ALL) ? 2 : 1))) {
+    case KEY_MULTISET:
+        if (isMultisetOperator(word)) {
             hideKeyword(word, HiddenAs::Operator);
             hideKeyword(next, HiddenAs::Operator);
         }
         return true;
-    case KEY_RETURN:
+    case KEY_RETURN: // in a DML statement it is a synonym of RETURNING
         if (inDml() && continuesDml(word)) {
             word.setType(KEY_RETURNING);
             word.mark(EndsQuery);
         }
         return true;
-    case KEY_LOG: // LOG ERRORS INTO e, where e is no target
+    case KEY_LOG: // in `LOG ERRORS INTO e`, e is not a target of the statement
         if (inDml() && next.spells(KEY_ERRORS)) {
             word.setTypeToKeyword();
             word.mark(EndsQuery);
@@ -195,21 +165,76 @@ bool Landmarks::classifyQueryWord(Word &word) {
     return false;
 }
 
+/** True for `a MULTISET UNION ALL b`, but not for the alias in `FROM t multiset UNION ALL SELECT`. */
+bool Landmarks::isMultisetOperator(const Word &multiset) const {
+    const Word &setOperator = multiset.next();
+    const Word &operand = setOperator.next().is(KEY_ALL) ? setOperator.next(2) : setOperator.next();
+    return setOperator.spellsOneOf(sets.setOperators) && endsOperand(multiset.previous()) && !leadsToQuery(operand);
+}
+
+/** True for `FROM t MODEL MAIN m`, but not for a column or a table with an alias: `FROM model main`. */
 bool Landmarks::beginsModelClause(const Word &word) const {
-    return clause() != 0 && clause() != KEY_SELECT && !word.previous().isIn({KEY_FROM, COMMA, KEY_JOIN}) &&
+    const bool isAfterSelectList = clause() != 0 && clause() != KEY_SELECT;
+    const bool expectsTable = word.previous().isIn({KEY_FROM, COMMA, KEY_JOIN});
+    return isAfterSelectList && !expectsTable &&
            isOneOf(word.next().text(),
                    {"PARTITION", "DIMENSION", "MAIN", "REFERENCE", "RETURN", "IGNORE", "KEEP", "UNIQUE"});
 }
 
 // ---- PL/SQL
 
+/** True at BEFORE STATEMENT and AFTER EACH ROW, the timing points of a compound trigger. */
+static bool beginsTimingPoint(const Word &word) {
+    return word.spellsOneOf({KEY_BEFORE, KEY_AFTER}) && isOneOf(word.next().text(), {"STATEMENT", "EACH"});
+}
+
+/**
+ * Classifies the PROCEDURE or FUNCTION of a type's member. The member begins at its first option, such as OVERRIDING,
+ * even if the comma or semicolon before that is missing.
+ */
+static void classifyMember(Word &kind) {
+    Word *first = &kind;
+    while (first->previous().spellsOneOf(MemberOptions))
+        first = &first->previous();
+    first->mark(BeginsStatement);
+    kind.setTypeToKeyword();
+}
+
+/** After PROCEDURE, FUNCTION, CURSOR, TYPE or SUBTYPE, a word that only SQL reserves may be the declared name. */
+static void classifyDeclaredName(Word &name) {
+    if (!isReservedOnlyInSQL(name))
+        return;
+    const Word &next = name.next();
+    const Word &afterParameters = next.opensPair() ? next.after() : next;
+    const bool isDefined = afterParameters.isIn({KEY_IS, KEY_AS}) || afterParameters.spells(KEY_RETURN);
+    // `function VARCHAR2(9);` declares a variable.
+    const bool isProgram = name.previous().spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}) && !namesDataType(name);
+    const bool mayBeNextStatement = name.startsLine() && !next.isIn({LPAREN, SEMICOLON}); // DELETE FROM t
+    if (isDefined || (isProgram && !mayBeNextStatement))
+        treatAsName(name);
+}
+
+/** After END, a word that only SQL reserves is the name of the unit if the statement ends there: `END delete;`. */
+static void classifyNameAfterEnd(Word &name) {
+    const bool lacksSemicolon = name.previous(2).is(SEMICOLON) && !name.startsLine() && name.next().startsLine();
+    if (name.next().has(EndsStatement) || lacksSemicolon)
+        treatAsName(name);
+}
+
+/** True at the WHEN of `EXIT WHEN` and `CONTINUE label WHEN`. */
+static bool isExitCondition(const Word &when) {
+    auto isExit = [](const Word &word) { return isOneOf(word.text(), {"EXIT", "CONTINUE"}); };
+    return isExit(when.previous()) || isExit(when.previous(2));
+}
+
 bool Landmarks::classifyProgramWord(Word &word) {
     Word &next = word.next();
-    const Word &previous = word.previous();
     if (word.spellsOneOf(DeclarationWords) && !(next.is(KEY_SET) && amongTables())) // UPDATE function SET a = 1
         classifyDeclaredName(next);
-    if (namesMember(word) && clause() != KEY_SELECT && clause() != KEY_FROM)
-        return classifyMember(word);
+    if (namesMember(word) && clause() != KEY_SELECT && clause() != KEY_FROM) {
+        classifyMember(word);
+        return true;
+    }
     if (word.has(InParentheses))
         return false;
     switch (word.keyword()) {
@@ -218,73 +243,94 @@ bool Landmarks::classifyProgramWord(Word &word) {
         return keywordIf(beginsTimingPoint(word), word);
     case KEY_END:
         if (isReservedOnlyInSQL(next))
-            classifyClosedName(next);
-        // With a name before the semicolon it is no operand, and no END of a CASE, which only an alias could follow.
-        if (!next.spellsOneOf(sets.blockWords) &&
-            (previous.is(SEMICOLON) || beginsTimingPoint(next) ||
-             (next.is(IDENT) && !next.spells(KEY_END) && next.next().is(SEMICOLON) &&
-              (word.startsLine() || (!inCase() && clause() == 0))))) {
-            word.mark(EndsBranch);
-            return true;
-        }
-        return false;
-    case KEY_WHEN: // the next handler or branch, but not EXIT WHEN, nor that of INSERT ALL or MERGE
-        if (!inCase() && word.startsLine() && !isOneOf(previous.text(), {"EXIT", "CONTINUE"}) &&
-            !isOneOf(previous.previous().text(), {"EXIT", "CONTINUE"}) && !holdsWhen)
+            classifyNameAfterEnd(next);
+        if (!isEndOfBlock(word))
+            return false;
+        word.mark(EndsBranch);
+        return true;
+    case KEY_WHEN: // it may begin the next exception handler, or the next branch of a CASE statement
+        if (word.startsLine() && !inCase() && !dmlHasWhen && !isExitCondition(word))
             word.mark(EndsBranch);
         return true;
     }
-    if (beginsLineOfProgram(word))
+    if (beginsBlockOrDeclaration(word))
         word.mark(BeginsStatement);
     return false;
 }
 
-/** True where a line begins a block or a declaration, even while the semicolon before it is still to be typed. */
-bool Landmarks::beginsLineOfProgram(const Word &word) const {
-    static constexpr TokenSet Blocks = {KEY_BEGIN, KEY_DECLARE};
-    static constexpr TokenSet LeadOn = {KEY_WITH, KEY_TABLE, KEY_VIEW, KEY_ALTER};
-    const Word &previous = word.previous();
-    if (!(word.spellsOneOf(Blocks) || word.spellsOneOf(DeclarationWords)) || previous.isIn(LeadOn) ||
-        !(word.startsLine() || previous.is(SEMICOLON)))
+/** True for an END that certainly closes a BEGIN block or a unit. `CommonLandmarks` classifies every other END. */
+bool Landmarks::isEndOfBlock(const Word &end) const {
+    const Word &next = end.next();
+    if (next.spellsOneOf(sets.blockWords))
         return false;
-    if (previous.isIn({COMMA, KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_ON, LPAREN}) && mayBeAliased(word))
-        return false;
-    const Word &next = word.next();
-    const Word &after = next.next();
-    if (word.spellsOneOf(DeclarationWords))
-        return !isWord(previous.text(), "DROP") && next.is(IDENT) &&
-               (after.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || after.spells(KEY_RETURN));
-    if (word.spells(KEY_BEGIN))
-        return mayBeginBlock(word) && !next.isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
-    return beginsOperand(next);
+    if (end.previous().is(SEMICOLON) || beginsTimingPoint(next))
+        return true;
+    // In `END p;` END is not an operand. Within a CASE or a query the name may be an alias, so the layout decides.
+    const bool hasName = next.is(IDENT) && !next.spells(KEY_END) && next.next().is(SEMICOLON);
+    const bool nameMayBeAlias = inCase() || clause() != 0;
+    return hasName && (end.startsLine() || !nameMayBeAlias);
 }
 
-/** Where a table or a column is due: true for `begin b,` and `if AS i`, but not for `IF a THEN` and `BEGIN a := 1`. */
+/** True at `PROCEDURE p (`, `CURSOR c IS` and the like, but not in `DROP PROCEDURE p;`. */
+static bool readsAsDeclarationHeader(const Word &kind) {
+    const Word &afterName = kind.next(2);
+    const bool headerContinues = afterName.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || afterName.spells(KEY_RETURN);
+    return kind.next().is(IDENT) && headerContinues && !isWord(kind.previous().text(), "DROP");
+}
+
+/** True where a block or a declaration begins: after a semicolon, or on a new line if the semicolon is missing. */
+bool Landmarks::beginsBlockOrDeclaration(const Word &word) const {
+    static constexpr TokenSet FirstWords = DeclarationWords | TokenSet{KEY_BEGIN, KEY_DECLARE};
+    static constexpr TokenSet AlwaysContinued = {KEY_WITH, KEY_TABLE, KEY_VIEW, KEY_ALTER}; // ALTER PROCEDURE p
+    static constexpr TokenSet BeforeName = {COMMA, KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_ON, LPAREN};
+    if (!word.spellsOneOf(FirstWords))
+        return false;
+    const Word &previous = word.previous();
+    if (!word.startsLine() && !previous.is(SEMICOLON))
+        return false;
+    if (previous.isIn(AlwaysContinued) || (previous.isIn(BeforeName) && mayBeAliased(word)))
+        return false;
+    if (word.spellsOneOf(DeclarationWords))
+        return readsAsDeclarationHeader(word);
+    if (word.spells(KEY_BEGIN))
+        return mayBeginBlock(word) && !word.next().isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
+    return beginsOperand(word.next());
+}
+
+/**
+ * Where a table or a column is expected, true if an alias or a join follows the word: `begin b,` and `begin AS b`, but
+ * not `BEGIN a := 1`.
+ */
 bool Landmarks::mayBeAliased(const Word &word) const {
     const Word &alias = word.next();
-    const Word &after = alias.next();
-    return alias.is(KEY_AS) || alias.spellsOneOf(sets.joinWords) ||
-           (alias.is(IDENT) && !alias.startsLine() &&
-            (after.spellsOneOf(tableEnd) || after.is(COMMA) || after.has(EndsStatement)));
+    if (alias.is(KEY_AS) || alias.spellsOneOf(sets.joinWords))
+        return true;
+    const Word &afterAlias = alias.next();
+    const bool endsElement = afterAlias.spellsOneOf(tableEnd) || afterAlias.is(COMMA) || afterAlias.has(EndsStatement);
+    return alias.is(IDENT) && !alias.startsLine() && endsElement;
 }
 
-/** Before an operator BEGIN is a name only where an operand is due: `BEGIN := 1` and `BEGIN in` are being typed. */
+/**
+ * Before an operator, BEGIN is a name only where an operand is expected. Where a statement can begin it opens a block
+ * whose first statement is being typed: `BEGIN := 1`, `BEGIN in`.
+ */
 bool Landmarks::mayBeginBlock(const Word &word) const {
     static constexpr TokenSet BeforeBlock = {KEY_IS, KEY_AS, KEY_DECLARE, KEY_BEGIN, KEY_LOOP};
     if (!word.spells(KEY_BEGIN) || !followsOperand(word.next()))
         return Neighbours::mayBeginBlock(word);
     const Word &previous = word.previous();
-    return previous.has(EndsStatement) || previous.is(LABEL) || previous.spellsOneOf(BeforeBlock) ||
-           (isComplete(previous) && word.startsLine());
+    const bool expectsStatement =
+        previous.has(EndsStatement) || previous.is(LABEL) || previous.spellsOneOf(BeforeBlock);
+    return expectsStatement || (isComplete(previous) && word.startsLine());
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
-    if (beginsReplacement(word))
+    if (beginsCreateOrReplace(word))
         return true;
-    // BEFORE UPDATE OF a ON t, INSTEAD OF DELETE, ON COMMIT DELETE ROWS, RULES UPDATE
-    const Word &previous = word.previous();
-    return !previous.spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}) && !isWord(word.next().text(), "ROWS") &&
-           !(clause() == KEY_MODEL && word.is(KEY_UPDATE)) && CommonLandmarks::beginsStatement(word);
+    const bool isTriggerEvent = word.previous().spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}); // INSTEAD OF DELETE
+    const bool isTableOption = isWord(word.next().text(), "ROWS");                            // ON COMMIT DELETE ROWS
+    const bool isModelOption = clause() == KEY_MODEL && word.is(KEY_UPDATE);                  // RULES UPDATE
+    return !isTriggerEvent && !isTableOption && !isModelOption && CommonLandmarks::beginsStatement(word);
 }
 
 } // namespace oracle

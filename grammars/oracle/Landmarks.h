@@ -8,15 +8,15 @@ namespace oracle {
 /** True for a word that SQL reserves and PL/SQL does not, so that it may name a program or a variable: RENAME, ROWS. */
 bool isReservedOnlyInSQL(const Word &word);
 
-/** True for those of them that name a data type. */
+/** True for a reserved word that is the name of a data type: NUMBER, DATE. */
 bool namesDataType(const Word &word);
 
-/** True at CREATE OR REPLACE, which begins a statement wherever it stands. */
-inline bool beginsReplacement(const Word &word) {
+/** True at CREATE OR REPLACE, which begins a statement wherever it appears. */
+inline bool beginsCreateOrReplace(const Word &word) {
     return word.is(KEY_CREATE) && word.next().is(KEY_OR) && word.next(2).spells(KEY_REPLACE);
 }
 
-/** What the words that only Oracle has mean by their neighbours. It reserves few: not even JOIN, LEFT or BEGIN. */
+/** Classifies Oracle's contextual keywords by their neighbours. Oracle does not even reserve JOIN, LEFT or BEGIN. */
 class Landmarks final : public CommonLandmarks {
 public:
     Landmarks() : CommonLandmarks(Words) {}
@@ -26,21 +26,24 @@ private:
     bool beginsStatement(const Word &word) const override;
     bool mayBeginBlock(const Word &word) const override;
 
+    // Each of these returns true if it has classified the word, and false to pass the word on to the next.
     bool classifyTableWord(Word &word);
     bool classifyQueryWord(Word &word);
     bool classifyProgramWord(Word &word);
 
-    bool worksInJoin(const Word &word) const;
-    bool beginsModelClause(const Word &word) const;
-    bool beginsLineOfProgram(const Word &word) const;
-    bool mayBeAliased(const Word &word) const;
+    bool isJoinKeyword(const Word &word) const;
     void classifyPartitionBy(Word &partition) const;
+    bool isMultisetOperator(const Word &multiset) const;
+    bool beginsModelClause(const Word &word) const;
+    bool isEndOfBlock(const Word &end) const;
+    bool beginsBlockOrDeclaration(const Word &word) const;
+    bool mayBeAliased(const Word &word) const;
 
-    /** True in FROM, and at the target of a change. */
+    /** True in a FROM clause, and at the target of a DML statement. */
     bool amongTables() const { return clause() == KEY_FROM || (inDml() && (clause() == 0 || clause() == KEY_INTO)); }
 
-    /** True in MERGE and in INSERT ALL, whose WHEN is their own. */
-    bool holdsWhen = false;
+    /** True in MERGE and INSERT ALL, where a WHEN belongs to the statement and not to the enclosing block. */
+    bool dmlHasWhen = false;
 };
 
 } // namespace oracle

@@ -10,7 +10,11 @@ static std::string_view afterComments(std::string_view text) {
     return ::afterComments(text, DashComments | BlockComments);
 }
 
-// ---- lines for the client
+static void dropToken(pANTLR3_LEXER lexer) {
+    keepIf(lexer, /*isClosed=*/false);
+}
+
+// ---- client commands
 
 void endStatement(pANTLR3_LEXER lexer, Script &script) {
     script.statementStart = textAhead(lexer).data();
@@ -18,7 +22,7 @@ void endStatement(pANTLR3_LEXER lexer, Script &script) {
     script.blocks.endStatement();
 }
 
-/** True when nothing but comments stands between the last statement and the token. */
+/** True if only whitespace and comments separate the token from the previous statement. */
 static bool startsStatement(pANTLR3_LEXER lexer, Script &script) {
     std::string_view before = textBefore(lexer);
     if (script.statementStart != nullptr)
@@ -29,8 +33,9 @@ static bool startsStatement(pANTLR3_LEXER lexer, Script &script) {
 }
 
 /**
- * In PL/SQL the words of commands are names. Below a block that lacks its END, a remark or SET still counts if it is
- * not indented and no code reads like it, as `prompt VARCHAR2(9)`, `prompt t.a%TYPE` and `pause(1)` do.
+ * Inside PL/SQL the words of client commands are names. But the block may merely lack its END, so REMARK, PROMPT, PAUSE
+ * and SET still count as commands if they are not indented and the line does not look like code, as
+ * `prompt VARCHAR2(9)`, `prompt t.a%TYPE` and `pause(1)` do.
  */
 static bool isCommandInBlock(pANTLR3_LEXER lexer) {
     const std::string_view word = matched(lexer);
@@ -46,12 +51,12 @@ static bool isCommandInBlock(pANTLR3_LEXER lexer) {
     return !afterType.empty() && afterType[0] != '(' && afterType[0] != '.' && afterType[0] != '%';
 }
 
-/** Skips the command to the client that the token begins, if it does. */
+/** If the token begins a client command, skips the command and returns true. */
 static bool skipClientCommand(pANTLR3_LEXER lexer, Script &script) {
     const Command command = script.hasWord ? Command::None : commandOf(matched(lexer));
     if (command == Command::None || !startsStatement(lexer, script))
         return false;
-    const bool isAssigned = ::afterComments(textAhead(lexer), 0).substr(0, 2) == ":="; // a := 1
+    const bool isAssigned = ::afterComments(textAhead(lexer), /*comments=*/0).substr(0, 2) == ":="; // a := 1
     if (isAssigned || (!script.blocks.isEmpty() && !isCommandInBlock(lexer)))
         return false;
     skipTo(lexer, afterCommand(command, textAhead(lexer)));
@@ -62,12 +67,12 @@ static bool skipClientCommand(pANTLR3_LEXER lexer, Script &script) {
 TokenType readExclamation(pANTLR3_LEXER lexer, Script &script) {
     if (!skipClientCommand(lexer, script))
         return readOperator(lexer);
-    keepIf(lexer, false);
+    dropToken(lexer);
     return SL_COMMENT;
 }
 
 TokenType readSlash(pANTLR3_LEXER lexer, Script &script) {
-    // An indented one may be a division.
+    // An indented slash inside a statement is a division.
     bool isFirst = startsLine(lexer) || (endsAtLineStart(textBefore(lexer)) && startsStatement(lexer, script));
     if (!isFirst || !startsAtLineEnd(textAhead(lexer)))
         return SOLIDUS;
@@ -82,7 +87,7 @@ static bool isDirective(std::string_view word) {
     return isOneOf(word, {"$IF", "$THEN", "$ELSIF", "$ELSE", "$END", "$ERROR"});
 }
 
-/** The text after the string, quoted name, comment, word or other character that it starts with. */
+/** Returns the text without its first string, quoted name, comment, word or other character. */
 static std::string_view afterToken(std::string_view text) {
     const std::string_view word = firstWord(text);
     if (isOneOf(word, {"Q", "NQ"}) && text.substr(word.size(), 1) == "'")
@@ -97,8 +102,9 @@ static std::string_view afterToken(std::string_view text) {
 }
 
 /**
- * The text after `closer`. While that is still to be typed, the directive ends with its line. So it does in text that
- * has been searched in vain before, which keeps the time linear wherever the lexer reads quotes in another way.
+ * Returns the text after the word `closer`. If that word is missing, the directive ends at the end of its line. Text
+ * that has already been searched without success is not searched beyond the line again, which keeps the time linear
+ * even where this search and the lexer disagree about quotes.
  */
 static std::string_view afterDirective(std::string_view text, std::string_view closer, Script &script) {
     const char *const end = text.data() + text.size();
@@ -122,7 +128,7 @@ static std::string_view afterDirective(std::string_view text, std::string_view c
     return lineEnd;
 }
 
-/** Skips the directive that the word begins, if it does. What stands in the branches of $IF is read as usual. */
+/** If the token begins a directive, skips the directive and returns true. All branches of $IF are lexed as usual. */
 static bool skipDirective(pANTLR3_LEXER lexer, Script &script) {
     const std::string_view word = matched(lexer);
     if (word[0] != '$' || !isDirective(word))
@@ -134,10 +140,10 @@ static bool skipDirective(pANTLR3_LEXER lexer, Script &script) {
 
 // ---- words
 
-static void followWord(pANTLR3_LEXER lexer, TokenType keyword, Script &script) {
+static void trackBlocks(pANTLR3_LEXER lexer, TokenType keyword, Script &script) {
     const bool needsNext = keyword == KEY_CREATE || keyword == KEY_END;
     const TokenType nextKeyword = needsNext ? Vocabulary.typeOf(firstWord(afterComments(textAhead(lexer)))) : 0;
-    script.blocks.follow(keyword, nextKeyword, keyword != 0 && endsAtLineStart(textBefore(lexer)));
+    script.blocks.addWord(keyword, nextKeyword, keyword != 0 && endsAtLineStart(textBefore(lexer)));
     script.hasWord = true;
 }
 
@@ -152,13 +158,13 @@ TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script) {
         return STRING;
     }
     if (skipDirective(lexer, script) || skipClientCommand(lexer, script)) {
-        keepIf(lexer, false);
+        dropToken(lexer);
         return SL_COMMENT;
     }
     const TokenType type = typeOfWord(lexer, Vocabulary, Words);
     const TokenType keyword = characterBefore(lexer) == '.' ? 0 : Vocabulary.typeOf(matched(lexer));
-    followWord(lexer, keyword, script);
-    // In `BEGIN .p;` the package is still to be typed, and BEGIN does not take its place.
+    trackBlocks(lexer, keyword, script);
+    // In `BEGIN .p;` the package name is missing. BEGIN stays a keyword and does not become the qualifier.
     const bool isBeforePeriod = keyword == KEY_BEGIN && afterComments(textAhead(lexer)).substr(0, 1) == ".";
     return isBeforePeriod && characterAhead(lexer) != '.' ? keyword : type;
 }
@@ -177,13 +183,13 @@ TokenType readColon(pANTLR3_LEXER lexer) {
 void readLink(pANTLR3_LEXER lexer, Script &script) {
     const char first = characterAhead(lexer);
     if (skipClientCommand(lexer, script)) {
-        keepIf(lexer, false);
+        dropToken(lexer);
     } else if (first == '"') {
         readQuotedAhead(lexer);
     } else if (isNameCharacter(first)) {
         skipWhile(lexer, [](char c) { return isNameCharacter(c) || c == '.' || c == '@'; });
     } else {
-        keepIf(lexer, false);
+        dropToken(lexer);
     }
 }
 

@@ -13,19 +13,19 @@ void LookAhead::beginStatement() {
 
 void LookAhead::skipOtherStatement() {
     const Word &first = last();
-    // In PL/SQL a program or a variable may have such a name: analyze(t), audit.add(a)
-    const bool namesStatements =
+    // These contain DML keywords, `AUDIT DELETE ANY TABLE`, but are names in PL/SQL: `analyze(t)`, `audit.add(a)`.
+    const bool mentionsDml =
         isOneOf(first.text(), {"ANALYZE", "AUDIT", "NOAUDIT"}) && !next().isIn({LPAREN, PERIOD, ASSIGN});
-    if (!namesStatements && !first.spellsOneOf(sets.holders))
+    if (!mentionsDml && !first.spellsOneOf(sets.holders))
         return skipUnknownStatement();
-    while (!beginsReplacement(next()) && (next().has(BeginsStatement) || !endsStatement(next())))
+    while (!beginsCreateOrReplace(next()) && (next().has(BeginsStatement) || !endsStatement(next())))
         skipWord();
 }
 
 // ---- definitions
 
 /** True for the BODY of `PACKAGE BODY p`, but not in `PACKAGE body IS`. */
-static bool announcesBody(const Word &word) {
+static bool isBodyKeyword(const Word &word) {
     return word.spells(KEY_BODY) && word.next().is(IDENT);
 }
 
@@ -35,9 +35,9 @@ TokenType LookAhead::created() const {
     const Word *kind = &next(2);
     while (kind->spellsOneOf(CreateOptions))
         kind = &kind->next();
-    if (kind->is(KEY_TABLE) && next(2).is(KEY_OR))
+    if (kind->is(KEY_TABLE) && next(2).is(KEY_OR)) // Oracle has no CREATE OR REPLACE TABLE
         return 0;
-    return kind->spells(KEY_TYPE) && announcesBody(kind->next()) ? TokenType(KEY_BODY) : kind->keyword();
+    return kind->spells(KEY_TYPE) && isBodyKeyword(kind->next()) ? TokenType(KEY_BODY) : kind->keyword();
 }
 
 void LookAhead::skipToCreated() {
@@ -45,8 +45,8 @@ void LookAhead::skipToCreated() {
     expect({KEY_PROCEDURE, KEY_FUNCTION, KEY_PACKAGE, KEY_TYPE});
 }
 
-void LookAhead::skipBody() {
-    if (announcesBody(next()))
+void LookAhead::skipBodyKeyword() {
+    if (isBodyKeyword(next()))
         skipWord();
 }
 
@@ -66,7 +66,7 @@ ScopedValue<size_t> LookAhead::openUnit(TokenType kind) {
 
 void LookAhead::nameUnit(pANTLR3_COMMON_TOKEN kind) {
     const Word *name = &WordStream::wordOf(kind).next();
-    if (announcesBody(*name))
+    if (isBodyKeyword(*name))
         name = &name->next();
     while (name->next().is(PERIOD))
         name = &name->next(2);
@@ -90,19 +90,22 @@ bool LookAhead::atUnitEnd() const {
     return blockClosedBy(next()) == KEY_BEGIN && (unitKind() != KEY_PROCEDURE || isStrayEnd(next()));
 }
 
-// The next program of a package stands beside the one whose END is still to be typed, not in its block.
 bool LookAhead::endsBranch(const Word &word) const {
-    if (beginsProgram(word) && inBlock() && unitCount > 0 && holdsPrograms(units[0]))
+    if (unitCount == 0)
+        return CommonLookAhead::endsBranch(word);
+    // If a program of a package lacks its END, the next program is its sibling, and not part of its block.
+    if (beginsProgram(word) && inBlock() && containsPrograms(units[0]))
         return true;
-    return (unitCount > 0 && word.spells(KEY_END) && blockClosedBy(word) == KEY_BEGIN && !isTarget(word)) ||
-           CommonLookAhead::endsBranch(word);
+    const bool isPlainEnd = word.spells(KEY_END) && blockClosedBy(word) == KEY_BEGIN && !isTarget(word);
+    return isPlainEnd || CommonLookAhead::endsBranch(word);
 }
 
+// An END with the name of a unit closes only the outermost block of that unit. The blocks inside that lack their END.
 bool LookAhead::atBlockEnd() const {
     if (!CommonLookAhead::atBlockEnd())
         return false;
     const Unit *closed = unitClosedBy(next());
-    return closed == nullptr || (closed == &units[unitCount - 1] && closed->blocksAround + 1 == blocks.depth);
+    return closed == nullptr || (closed == &units[unitCount - 1] && closed->enclosingBlocks + 1 == blocks.depth);
 }
 
 // ---- stored programs and blocks
@@ -112,7 +115,7 @@ bool LookAhead::atProgram() const {
     return (kind == KEY_PROCEDURE || kind == KEY_FUNCTION) && !next(2).is(LPAREN);
 }
 
-/** True at RETURN, IS and AS while the parenthesis before them is still to be typed. */
+/** RETURN, IS and AS end a parameter list whose closing parenthesis is missing. */
 bool LookAhead::endsParameters(const Word &word) const {
     return inSignature && !word.has(InParentheses) && word.spellsOneOf({KEY_RETURN, KEY_IS, KEY_AS});
 }
@@ -130,9 +133,9 @@ void LookAhead::skipReturnType() {
 
 void LookAhead::skipHeader() {
     skipUntil([this](const Word &word) { return word.isIn({KEY_IS, KEY_AS, KEY_SELECT}) || beginsBlock(word); });
-    const std::string_view first = next(2).text(), second = next(3).text();
-    if (next().isIn({KEY_IS, KEY_AS}) && isOneOf(first, {"LANGUAGE", "EXTERNAL"}) &&
-        isOneOf(second, {"JAVA", "C", "LIBRARY", "NAME", "LANGUAGE"}))
+    const bool isExternal = next().isIn({KEY_IS, KEY_AS}) && isOneOf(next(2).text(), {"LANGUAGE", "EXTERNAL"}) &&
+                            isOneOf(next(3).text(), {"JAVA", "C", "LIBRARY", "NAME", "LANGUAGE"});
+    if (isExternal)
         skipRest();
     expect({KEY_BEGIN});
 }
@@ -150,40 +153,54 @@ bool LookAhead::atOpenFor() const {
 
 // ---- declarations
 
-/** True at IF, CASE or a loop, but not for `repeat NUMBER` and `repeat t.a%TYPE`. */
-bool LookAhead::beginsControl(const Word &word) const {
-    const Word &type = word.next();
-    const bool hasType =
-        type.is(RESERVED) || (type.is(IDENT) && (type.next().isIn({SEMICOLON, PERCENT, KEY_DEFAULT}) ||
-                                                 (type.next().is(PERIOD) && type.next(3).is(PERCENT))));
-    return word.spellsOneOf(sets.blockWords) && !(word.is(IDENT) && hasType);
+/** True at what can only be the type of a variable: `NUMBER`, `t;`, `t%ROWTYPE`, `t.a%TYPE`. */
+static bool readsAsType(const Word &first) {
+    if (!first.is(IDENT))
+        return first.is(RESERVED);
+    const bool isColumnType = first.next().is(PERIOD) && first.next(3).is(PERCENT);
+    return isColumnType || first.next().isIn({SEMICOLON, PERCENT, KEY_DEFAULT});
 }
 
-/** True for an END that does not close the package around, since more of that follows. */
+/** True at IF, CASE or a loop, but not at a variable with such a name: `repeat NUMBER`. */
+bool LookAhead::beginsControlStatement(const Word &word) const {
+    return word.spellsOneOf(sets.blockWords) && !(word.is(IDENT) && readsAsType(word.next()));
+}
+
+/** True for an END that cannot close the enclosing package: an END IF, or an END with more of the package after it. */
 bool LookAhead::isStrayEnd(const Word &end) const {
     if (!end.spells(KEY_END) || unitClosedBy(end) != nullptr)
         return false;
+    if (end.next().spellsOneOf(sets.blockWords))
+        return true;
     const Word &semicolon = end.next().is(SEMICOLON) ? end.next() : end.next(2);
-    return end.next().spellsOneOf(sets.blockWords) ||
-           (semicolon.is(SEMICOLON) && (beginsProgram(semicolon.next()) || semicolon.next().spells(KEY_END)));
+    return semicolon.is(SEMICOLON) && (beginsProgram(semicolon.next()) || semicolon.next().spells(KEY_END));
 }
 
-/** True for `DELETE t WHERE ...`, and for `DELETE t;` if no declaration goes on after it; not for `delete BOOLEAN;`. */
+/** True if the word after a semicolon can follow a declaration: a further one, BEGIN, or the END of a package. */
+bool LookAhead::continuesDeclarations(const Word &word) const {
+    if (word.spells(KEY_END))
+        return unitKind() == KEY_PACKAGE;
+    const bool isName = word.is(IDENT) || (isReservedOnlyInSQL(word) && !word.is(KEY_DELETE));
+    const bool isStatement = word.next().isIn({SEMICOLON, ASSIGN, LPAREN, PERIOD}); // COMMIT;    a := 1
+    return word.spells(KEY_BEGIN) || (isName && !isStatement);
+}
+
+/**
+ * Among declarations, distinguishes the statement `DELETE t WHERE ...` from the variable `delete BOOLEAN;`. `DELETE t;`
+ * could be either, so it is a variable only if the declarations continue after it.
+ */
 bool LookAhead::atDeleteStatement() const {
     static constexpr TokenSet AfterType = {PERCENT, LPAREN, ASSIGN, KEY_DEFAULT, KEY_NOT, COMMA, RPAREN, KEY_IS};
     const Word &name = lastPart(next(2));
+    const bool isQualified = &name != &next(2);
     if (!name.is(IDENT))
-        return &name != &next(2); // DELETE s.
+        return isQualified; // the table of `DELETE s.` is being typed
     if (name.next().isIn(AfterType) || isOneOf(name.text(), {"BOOLEAN", "CONSTANT", "EXCEPTION", "OUT"}))
         return false;
-    const Word &following = name.next(2);
-    const bool isName = following.is(IDENT) || (isReservedOnlyInSQL(following) && !following.is(KEY_DELETE));
-    const bool isStatement = following.next().isIn({SEMICOLON, ASSIGN, LPAREN, PERIOD}); // COMMIT;    a := 1
-    const bool declarationsContinue =
-        following.spells(KEY_END) ? unitKind() == KEY_PACKAGE : following.spells(KEY_BEGIN) || (isName && !isStatement);
-    return !name.next().is(SEMICOLON) || !declarationsContinue;
+    return !name.next().is(SEMICOLON) || !continuesDeclarations(name.next(2));
 }
 
+/** True at a word that only SQL reserves, if it is the name of a parameter or variable here. */
 bool LookAhead::atReservedName() const {
     const Word &word = next();
     const Word &type = next(2);
@@ -192,11 +209,12 @@ bool LookAhead::atReservedName() const {
     const bool hasType = type.isIn({IDENT, RESERVED, KEY_ROWID, KEY_IN, KEY_INTERVAL}) && !type.has(BeginsStatement);
     if (word.is(KEY_DELETE))
         return hasType && !atDeleteStatement();
-    // In `(NUMBER)` and `LONG RAW;` the name is still to be typed.
+    // In `(NUMBER)` and `LONG RAW;` the word is the type, and the name before it is missing.
     if (namesDataType(word))
         return hasType && !type.startsLine() && !isWord(type.text(), "RAW");
     const bool isStatement = next(3).isIn({KEY_TO, KEY_ON}) || type.spells(KEY_TRANSACTION); // RENAME a TO b
-    return (hasType && !isStatement) || type.isIn({COMMA, RPAREN}) || type.has(EndsStatement | BeginsStatement);
+    const bool lacksType = type.isIn({COMMA, RPAREN}) || type.has(EndsStatement | BeginsStatement);
+    return (hasType && !isStatement) || lacksType;
 }
 
 void LookAhead::expectName() {
@@ -211,10 +229,11 @@ bool LookAhead::atDeclaration() const {
         return false;
     if (atReservedName())
         return true;
-    if (unitCount > 0 && holdsPrograms(units[unitCount - 1]) && isStrayEnd(next()))
+    if (unitCount > 0 && containsPrograms(units[unitCount - 1]) && isStrayEnd(next()))
         return true;
-    return CommonLookAhead::atDeclaration() && !next().isIn({KEY_BEFORE, KEY_AFTER}) &&
-           !(unitKind() == KEY_PROCEDURE && beginsControl(next()));
+    const bool isTimingPoint = next().isIn({KEY_BEFORE, KEY_AFTER});
+    const bool isProgramBody = unitKind() == KEY_PROCEDURE && beginsControlStatement(next());
+    return CommonLookAhead::atDeclaration() && !isTimingPoint && !isProgramBody;
 }
 
 void LookAhead::beginDeclaration() {
@@ -232,12 +251,14 @@ bool LookAhead::endsDeclaration(const Word &word) const {
 bool LookAhead::atStrayStatement() {
     if (at(KEY_END))
         return false;
-    if (lookedAt == nullptr || lookedAt < &next())
-        lookedAt = &next();
-    while (!beginsProgram(*lookedAt) && !lookedAt->isEndOfText() && !lookedAt->is(END_OF_BATCH) &&
-           !lookedAt->spellsOneOf({KEY_CREATE, KEY_DECLARE}))
-        lookedAt = &lookedAt->next();
-    return beginsProgram(*lookedAt);
+    if (searchedTo == nullptr || searchedTo < &next())
+        searchedTo = &next();
+    auto isAfterPackage = [](const Word &word) {
+        return word.isEndOfText() || word.is(END_OF_BATCH) || word.spellsOneOf({KEY_CREATE, KEY_DECLARE});
+    };
+    while (!beginsProgram(*searchedTo) && !isAfterPackage(*searchedTo))
+        searchedTo = &searchedTo->next();
+    return beginsProgram(*searchedTo);
 }
 
 void LookAhead::skipToMember() {
@@ -254,14 +275,14 @@ void LookAhead::expectDeclaration() {
         words.goTo(*kind);
 
     const Word &name = next(2);
-    const Word &after = next(3);
+    const Word &afterName = next(3);
     if (name.has(EndsStatement | BeginsStatement)) {
         expect({KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_PRAGMA});
     } else if (name.is(IDENT)) {
         expect({KEY_PROCEDURE, KEY_FUNCTION, KEY_PRAGMA});
-        if (!after.isIn({PERIOD, PERCENT, ASSIGN, KEY_DEFAULT, COMMA, RPAREN}))
+        if (!afterName.isIn({PERIOD, PERCENT, ASSIGN, KEY_DEFAULT, COMMA, RPAREN}))
             expect({KEY_CURSOR});
-        if (after.isIn({KEY_IS, KEY_AS}) || after.isEndOfText())
+        if (afterName.isIn({KEY_IS, KEY_AS}) || afterName.isEndOfText())
             expect({KEY_TYPE, KEY_SUBTYPE});
     }
 }
@@ -279,7 +300,7 @@ void LookAhead::skipTriggerHeader() {
     expect(Parts);
 }
 
-// ---- changes of data
+// ---- DML statements
 
 void LookAhead::skipToInsertPart() {
     skipUntil([this](const Word &word) {

@@ -7,39 +7,45 @@
 
 namespace oracle {
 
-/** What the rules of Oracle.g ask about the next words, beside the common questions. */
+/** The predicates and skips that the rules of Oracle.g use in addition to the common ones. */
 class LookAhead final : public CommonLookAhead {
 public:
     explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
     // ---- statements
 
-    /** BEGIN opens a block here, whatever follows: `BEGIN := 1` lacks its variable. */
+    /** At the start of a statement BEGIN opens a block, whatever follows. In `BEGIN := 1` a variable is missing. */
     void beginStatement() override;
 
-    /** Skips the rest of a statement without a rule. One that holds others ends at a semicolon or CREATE OR REPLACE. */
+    /**
+     * Skips the rest of a statement that has no rule. If it may contain the keywords of other statements, as GRANT
+     * does, those do not end it; CREATE OR REPLACE still does.
+     */
     void skipOtherStatement();
 
     // ---- definitions
 
-    /** At CREATE: the keyword of what it makes, whatever options stand before that; KEY_BODY for a type's body. */
+    /** At CREATE, returns the keyword for the kind of object, after any options; KEY_BODY for TYPE BODY. Else 0. */
     TokenType created() const;
 
-    /** After CREATE: skips the options. */
+    /** Skips the options after CREATE, up to the kind of object. */
     void skipToCreated();
 
-    /** After PACKAGE or TYPE: skips BODY, unless that is the name. */
-    void skipBody();
+    /** Skips the BODY after PACKAGE or TYPE, unless it is the name of the object. */
+    void skipBodyKeyword();
 
-    // ---- units: programs, packages, types, triggers and labelled blocks, which END and their name close
+    // ---- units: the programs, packages, types, triggers and labelled blocks that `END name` can close
 
-    /** Says that a unit is open while it lives; `kind` is its keyword, KEY_BODY for a type's body, or LABEL. */
+    /** Opens a unit for the lifetime of the result. `kind` is its keyword, KEY_BODY for a type body, or LABEL. */
     ScopedValue<size_t> openUnit(TokenType kind);
 
-    /** Takes note of the name of the unit, which stands after its keyword `kind`. */
+    /** Records the name of the innermost unit, which follows the keyword `kind`. */
     void nameUnit(pANTLR3_COMMON_TOKEN kind);
 
-    /** True at an END of the unit that no block took. A program's has its name: a bare one is that of the package. */
+    /**
+     * True at the END of the innermost unit, when no block has consumed it. After a program, an END without the
+     * program's name is left to the enclosing package, unless more of that package follows.
+     */
     bool atUnitEnd() const;
 
     bool endsBranch(const Word &word) const override;
@@ -47,104 +53,106 @@ public:
 
     // ---- stored programs and blocks
 
-    /** True at PROCEDURE or FUNCTION, with CREATE before it or without. */
+    /** True at a procedure or function, with or without CREATE. */
     bool atProgram() const;
 
-    /** Says that the name and the parameters of a program are read while it lives. */
+    /** For the lifetime of the result, the parser is in a program's name, parameters and return type. */
     ScopedValue<bool> enterSignature() { return {inSignature, true}; }
 
     bool atParameter() const { return atName() && !endsParameters(next()); }
 
-    /** Skips the type that a function returns, up to its options. That of a type's member takes them along. */
+    /** Skips a function's return type, up to its options. In CREATE TYPE all options but EXTERNAL are skipped too. */
     void skipReturnType() override;
 
     /** Skips the options of a unit, up to IS or AS. A program in another language is skipped to its end. */
     void skipHeader();
 
-    /** BEGIN always opens a block: no transaction begins with it. */
+    /** BEGIN opens a block unless it is used as a name. Oracle has no BEGIN that starts a transaction. */
     bool beginsBlock(const Word &word) const override;
 
-    /** True at OPEN c FOR. */
+    /** True at `OPEN c FOR`. */
     bool atOpenFor() const;
 
     // ---- declarations
 
-    /** A program's body may be an IF or a loop, which then ends the declarations; so does a timing point. */
+    /** Declarations also end at a trigger's timing point, and at an IF or a loop that is the body of a program. */
     bool atDeclaration() const override;
     void beginDeclaration() override;
 
     bool endsDeclaration(const Word &word) const override;
 
-    /** In a package or a type's body: true at a statement that has strayed between its programs. */
+    /** In a package or a type body, true at a statement outside any program, if another program follows it. */
     bool atStrayStatement();
 
-    /** In the list of a type: skips up to the next comma, or to the PROCEDURE or FUNCTION of the next member. */
+    /** In the member list of a type, skips to the next comma, or to the PROCEDURE or FUNCTION of the next member. */
     void skipToMember();
 
-    /** Lets the first word of a declaration be the keyword that it spells, unless it is the name: `type NUMBER`. */
+    /** Makes the first word of a declaration a keyword, unless it is the declared name, as in `type NUMBER`. */
     void expectDeclaration();
 
-    /** At the head of a parameter or declaration: lets a word that only SQL reserves be its name: `rows NUMBER`. */
+    /** Accepts a word that only SQL reserves as the name of a parameter or variable: `rows NUMBER`. */
     void expectName();
 
-    /** True at the name of a variable. The body of a type has none. */
+    /** True at the name of a variable. A type body declares no variables. */
     bool atVariable() const { return next().is(IDENT) && unitKind() != KEY_BODY; }
 
     // ---- triggers
 
-    /** Skips events, table and options, up to REFERENCING or to the body. */
+    /** Skips the events, the table and the options of a trigger, up to REFERENCING or the body. */
     void skipTriggerHeader();
 
     /** True at the OLD, NEW or PARENT of REFERENCING. */
     bool atReference() const { return isOneOf(next().text(), {"OLD", "NEW", "PARENT"}); }
 
-    // ---- changes of data
+    // ---- DML statements
 
-    /** Skips up to the next INTO, VALUES or WHEN of an INSERT, or to its query or its RETURNING. */
+    /** In an INSERT, skips to the next INTO, VALUES, WHEN or RETURNING, or to the query. */
     void skipToInsertPart();
 
-    /** Before the target of UPDATE or DELETE: skips the ONLY of `ONLY v`. */
+    /** Skips the ONLY of `ONLY v` before the target of UPDATE or DELETE. */
     void skipOnly();
 
     // ---- tables
 
-    /** True at an element of FROM that the model knows nothing of: f(a), TABLE (f(a)), LATERAL, what APPLY joins. */
+    /** True at an element of FROM that the model leaves out: f(a), TABLE (f(a)), LATERAL, the right side of APPLY. */
     bool atUnknownTable() const;
 
+    /** True at one of the `TableClauses`, or at the outer join marker `(+)`. */
     bool atTableClause() const { return next().isIn(TableClauses) || (next().is(LPAREN) && next(2).is(PLUS)); }
 
-    /** Skips up to the next parenthesis and over what it holds. While it is open, its commas begin no table. */
+    /** Skips past the next pair of parentheses. If it is unclosed, skips the rest of the table with its arguments. */
     void skipArguments();
 
-    /** After AS OF or VERSIONS: skips the point in time, up to the alias of the table. */
+    /** Skips the point in time after AS OF or VERSIONS, up to the alias of the table. */
     void skipFlashback();
 
 private:
     struct Unit {
         TokenType kind;
         std::string_view name;
-        uint32_t blocksAround;
+        uint32_t enclosingBlocks;
     };
 
-    /** The innermost unit that the name after `end` closes, or null. */
+    /** Returns the innermost open unit whose name follows `end`, or null. */
     const Unit *unitClosedBy(const Word &end) const;
 
     TokenType unitKind() const { return unitCount > 0 ? units[unitCount - 1].kind : 0; }
-    static bool holdsPrograms(const Unit &unit) { return unit.kind == KEY_PACKAGE || unit.kind == KEY_BODY; }
+    static bool containsPrograms(const Unit &unit) { return unit.kind == KEY_PACKAGE || unit.kind == KEY_BODY; }
     bool endsParameters(const Word &word) const;
     bool isStrayEnd(const Word &end) const;
-    bool beginsControl(const Word &word) const;
+    bool beginsControlStatement(const Word &word) const;
+    bool continuesDeclarations(const Word &word) const;
     bool atReservedName() const;
     bool atDeleteStatement() const;
 
-    /** The first `unitCount` are open, the outermost first. */
+    /** The first `unitCount` entries are the open units, outermost first. */
     std::vector<Unit> units;
     size_t unitCount = 0;
 
     bool inSignature = false;
 
-    /** Where `atStrayStatement` has looked up to. */
-    const Word *lookedAt = nullptr;
+    /** Where the last search of `atStrayStatement` stopped. The next one resumes there, which keeps the time linear. */
+    const Word *searchedTo = nullptr;
 };
 
 } // namespace oracle

@@ -2,11 +2,11 @@
 
 namespace oracle {
 
-void OpenBlocks::follow(TokenType keyword, TokenType nextKeyword, bool startsLine) {
+void OpenBlocks::addWord(TokenType keyword, TokenType nextKeyword, bool startsLine) {
     const bool isFirst = place == Place::Start;
     const bool isKind = isFirst || place == Place::Options;
     const bool inHeader = place == Place::Header || place == Place::TriggerHeader;
-    // Not in SELECT begin FROM t
+    // The BEGIN of `SELECT begin FROM t` does not open a block.
     const bool mayOpen = isFirst || inHeader || startsLine || !isEmpty();
     if (isKind)
         place = Place::Elsewhere;
@@ -32,43 +32,43 @@ void OpenBlocks::follow(TokenType keyword, TokenType nextKeyword, bool startsLin
     case KEY_IS:
     case KEY_AS:
         if (place == Place::Header)
-            open(true);
+            open(Section::Declarations);
         break;
     case KEY_COMPOUND:
         if (place == Place::TriggerHeader)
-            open(false);
+            open(Section::Statements);
         break;
     case KEY_DECLARE:
         if (mayOpen)
-            open(true);
+            open(Section::Declarations);
         break;
     case KEY_BEGIN:
         if (mayOpen)
             begin();
         break;
-    case KEY_END: // that of a CASE expression is never first
+    case KEY_END: // the END of a CASE expression never starts a statement
         if (isFirst && !Words.blockWords.has(nextKeyword))
             close();
         break;
     default:
         if (isKind && (CreateOptions.has(keyword) || keyword == KEY_TYPE))
             place = Place::Options;
-        else if (isFirst && isEmpty() && Words.blockWords.has(keyword)) // an IF or a loop without a block around it
-            open(false);
+        else if (isFirst && isEmpty() && Words.blockWords.has(keyword)) // an IF or a loop outside any block
+            open(Section::Statements);
     }
 }
 
-void OpenBlocks::open(bool withDeclarations) {
+void OpenBlocks::open(Section first) {
     ++depth;
-    inDeclarations = inDeclarations << 1 | withDeclarations;
+    inDeclarations = inDeclarations << 1 | (first == Section::Declarations);
     place = Place::Start;
 }
 
 void OpenBlocks::begin() {
-    // BEGIN goes on with the declarations before it, unless it is that of a program whose IS is missing.
+    // BEGIN continues the block of the declarations before it, unless it belongs to a program whose IS is missing.
     if ((inDeclarations & 1) != 0 && place != Place::Header)
         close();
-    open(false);
+    open(Section::Statements);
 }
 
 void OpenBlocks::close() {

@@ -7,37 +7,42 @@
 namespace oracle {
 
 /**
- * Follows the words in the lexer to tell whether they stand in PL/SQL, where the client's commands are names. In doubt
- * a block stays open, up to the next slash line or CREATE. It lies in the lexer, and starts as zeros.
+ * Tracks the open PL/SQL blocks while the lexer runs, because inside PL/SQL the words of client commands are ordinary
+ * names. In case of doubt a block stays open until the next slash line or CREATE.
+ *
+ * The object is part of the lexer's context, which ANTLR fills with zeros without calling a constructor.
  */
 class OpenBlocks {
 public:
     bool isEmpty() const { return depth == 0; }
 
-    /** Takes the next word: the keyword that it spells, or 0, and that of the word after it if it is CREATE or END. */
-    void follow(TokenType keyword, TokenType nextKeyword, bool startsLine);
+    /** Processes a word. `keyword` is 0 if it spells none; `nextKeyword` is needed only after CREATE and END. */
+    void addWord(TokenType keyword, TokenType nextKeyword, bool startsLine);
 
-    /** Takes a semicolon. */
+    /** Processes a semicolon. */
     void endStatement() { place = Place::Start; }
 
 private:
-    /** Where in its statement or declaration the next word stands. */
+    /** The position of the next word within its statement or declaration. */
     enum class Place : uint8_t {
-        Start,         ///< it is the first
-        Options,       ///< after CREATE and its options
-        Header,        ///< in that of a program, a package or a type's body, which IS or AS ends
-        TriggerHeader, ///< in that of a trigger, where AS may name a row
+        Start,         ///< at the first word
+        Options,       ///< after CREATE and any of its options
+        Header,        ///< in the header of a program, package or type body, which ends at IS or AS
+        TriggerHeader, ///< in the header of a trigger, which AS does not end: `REFERENCING NEW AS n`
         Elsewhere
     };
 
-    void open(bool withDeclarations);
+    /** The section that a block starts with. */
+    enum class Section { Declarations, Statements };
+
+    void open(Section first);
     void begin();
     void close();
 
     Place place;
     uint32_t depth;
 
-    /** A bit for each open block, the lowest for the innermost: set while its BEGIN is still to come. */
+    /** One bit for each open block, with the innermost block in the lowest bit. It is set until the block's BEGIN. */
     uint64_t inDeclarations;
 };
 

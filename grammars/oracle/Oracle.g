@@ -1,5 +1,5 @@
 /*
- * Oracle: what it writes in its own way, and at the end its words. All other rules are those of grammars/common/.
+ * The ANTLR 3 grammar of Oracle: the parser rules that add to or override those of grammars/common/, then the lexer.
  */
 grammar Oracle;
 
@@ -77,11 +77,11 @@ create_stored_prog_statement
     ;
 
 signature
-@declarations { auto head = AHEAD.enterSignature(); }
+@declarations { auto scope = AHEAD.enterSignature(); }
     : routine stored_prog_param ( {AHEAD.at(KEY_RETURN)}?=> any_word return_type )?
     ;
 
-// Its direction stands after the name, and belongs to the type: a IN OUT NUMBER DEFAULT 0
+// The mode follows the name, and is kept as part of the type: a IN OUT NUMBER DEFAULT 0
 parameter
     : { AHEAD.expectName(); } ( {AHEAD.atParameter()}?=> typed_name )? { AHEAD.skipType(); }
     ;
@@ -90,7 +90,7 @@ program_body
     : ( {AHEAD.atQuery()}?=> select_statement | {AHEAD.beginsAnyBlock(AHEAD.next())}?=> block )?
     ;
 
-// END p, where no block has taken it
+// END p, if no block has consumed it
 unit_end
     : ( {AHEAD.atUnitEnd()}?=> any_word { AHEAD.skipEndLabel(); } )?
     ;
@@ -102,10 +102,10 @@ create_package_statement
     ;
 
 unit_name
-    : kind=( KEY_PACKAGE | KEY_TYPE )^ { AHEAD.skipBody(); } parent name { AHEAD.nameUnit($kind); }
+    : kind=( KEY_PACKAGE | KEY_TYPE )^ { AHEAD.skipBodyKeyword(); } parent name { AHEAD.nameUnit($kind); }
     ;
 
-// A statement between the programs is one whose own program is being written
+// A statement between two programs belongs to a program that is still being written. It does not end the package.
 members
     : { AHEAD.skipHeader(); }
       ( {GREEDY}?=> ( KEY_IS | KEY_AS )! declarations
@@ -187,7 +187,7 @@ timing_point
 
 // ----------------------------------------------------------------------------------------- declarations and blocks
 
-// PRAGMA has no rule
+// PRAGMA has no rule and is skipped.
 known_declaration
     : {AHEAD.atProgram()}? nested_program
     | cursor_declaration
@@ -200,7 +200,8 @@ nested_program
     : create_stored_prog_statement { ROOT(DECLARE_SECTION); }
     ;
 
-// CURSOR c (a NUMBER) RETURN t%ROWTYPE IS SELECT * FROM t. Its type is the word CURSOR.
+// CURSOR c (a NUMBER) RETURN t%ROWTYPE IS SELECT * FROM t
+// The cursor becomes a variable whose type is the word CURSOR.
 cursor_declaration
     : ( {AHEAD.next(2).is(IDENT)}? cursor_name | KEY_CURSOR! ) { AHEAD.skipHeader(); }
       ( {GREEDY}?=> KEY_IS! ( {AHEAD.atQuery()}?=> select_statement )? )?
@@ -214,14 +215,14 @@ cursor_type
     : KEY_CURSOR! { ROOT(DATATYPE); }
     ;
 
-// The label before it has been read like a statement
+// A block, with or without a label. The label has already been read as a statement of its own.
 label_block
 @declarations { auto unit = AHEAD.openUnit(LABEL); }
     : declare_block
     | block
     ;
 
-// DECLARE a NUMBER; BEGIN ... END: the second half is the block's body
+// DECLARE a NUMBER; BEGIN ... END, where BEGIN ... END is the body of the block
 declare_block
     : KEY_DECLARE! declarations ( {GREEDY}?=> block_body )? { ROOT_BLOCK(); }
     ;
@@ -234,7 +235,8 @@ compound_block
     : compound_statement { ROOT_BLOCK(); }
     ;
 
-// WHEN no_data_found OR too_many_rows THEN a := 1; Each is a block.
+// WHEN no_data_found OR too_many_rows THEN a := 1;
+// Each handler becomes a block.
 exception_handler
     : common_exception_handler { ROOT(BLOCK); }
     ;
@@ -244,7 +246,7 @@ open_statement
     : KEY_OPEN! any_word KEY_FOR! ( {AHEAD.atQuery()}?=> select_statement )? { AHEAD.skipRest(); ROOT(QUERY_HOLDER); }
     ;
 
-// ------------------------------------------------------------------------------------------------- changes of data
+// -------------------------------------------------------------------------------------------------- DML statements
 
 dml_statement
     : ( insert_statement | update_statement | delete_statement ) returning_clause
@@ -294,7 +296,7 @@ from_source
     | {!AHEAD.atUnknownTable()}? ( {KNOWN}? table_source | tables_in_parentheses )
     ;
 
-// It leaves nothing, and its alias is skipped with the rest
+// Adds nothing to the tree. Its alias is skipped with the rest of the table.
 unknown_table
     : ( IDENT | KEY_LATERAL | KEY_TABLE )! { AHEAD.skipArguments(); }
     | values_table
@@ -305,20 +307,20 @@ table_source
     : table_ref
     | {AHEAD.next().has(OpensQuery)}? derived_table
     | {AHEAD.next(2).has(OpensQuery)}? KEY_TABLE! derived_table
-    | KEY_ONLY! ( {AHEAD.next().has(OpensQuery)}? derived_table | tables_in_parentheses^ late_alias )
+    | KEY_ONLY! ( {AHEAD.next().has(OpensQuery)}? derived_table | tables_in_parentheses^ clauses_and_alias )
     ;
 
-// The variable is the database link
+// The VARIABLE token is the database link: @crm
 table_options
     : ( {GREEDY}?=> VARIABLE )? table_clauses
     ;
 
 derived_table
-    : subquery^ late_alias
+    : subquery^ clauses_and_alias
     ;
 
 // (SELECT ...) PIVOT (...) p
-late_alias
+clauses_and_alias
     : ( {AHEAD.atTableClause()}?=> table_clause table_clauses alias )?
     ;
 
@@ -326,7 +328,7 @@ table_clauses
     : ( {AHEAD.atTableClause()}?=> table_clause )*
     ;
 
-// The model knows nothing of them. The last is the marker of an outer join: (+)
+// The model leaves these clauses out. The last alternative skips the outer join marker (+).
 table_clause
     : ( KEY_PARTITION | KEY_SUBPARTITION | KEY_SAMPLE | KEY_SEED | KEY_PIVOT | KEY_UNPIVOT )!
       { AHEAD.skipArguments(); }
@@ -334,9 +336,9 @@ table_clause
     | values_table
     ;
 
-// ----------------------------------------------------------------------------------------------------------- words
+// ----------------------------------------------------------------------------------------------------------- lexer
 
-// The first character tells how to read on. Comments make no token.
+// Each rule matches only the start of a token, and its action reads the rest. Comments produce no token.
 RESERVED    : ( 'A'..'Z' | '_' | '$' | '#' | '\u0080'..'\u00FF' ) { $type = readWordOrString(LEXER, ctx->script); } ;
 INTEGER     : '0'..'9' { $type = readNumberOrName(LEXER, isNameCharacter); } ;
 PERIOD      : '.' { $type = readPeriod(LEXER); } ;

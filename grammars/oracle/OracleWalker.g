@@ -1,5 +1,6 @@
 /*
- * Builds the code model from the trees that Oracle.g makes. Here are the nodes that only Oracle has.
+ * Builds the code model from the trees that Oracle.g creates. This ANTLR 3 tree grammar handles the nodes that only
+ * Oracle has; grammars/common/CommonWalker.g handles the rest.
  */
 tree grammar OracleWalker;
 
@@ -51,7 +52,7 @@ block_body [CompoundStmt *block]
     : ^(BLOCK_BODY { setBody(block, $BLOCK_BODY); } ( {KNOWN}? common_block_part[block] | unknown )*)
     ;
 
-// The record gets the columns of every query in the expression
+// The loop variable of FOR r IN ... gets the columns of every query in the expression.
 loop_expr [CompoundStmt *loop]
     : e=expr[loop] { append(loop->queries, $e.info); }
     ;

@@ -5,7 +5,7 @@
 
 namespace oracle {
 
-/** The words of Oracle by what they do in a statement. */
+/** Oracle's keywords, grouped by their role in a statement. */
 inline constexpr WordSets Words = [] {
     WordSets words;
     words.keywords -= {KEY_JOIN, KEY_INNER, KEY_OUTER, KEY_LEFT, KEY_RIGHT, KEY_CROSS, KEY_USING};
@@ -30,19 +30,19 @@ inline constexpr WordSets Words = [] {
     return words;
 }();
 
-/** What may stand between CREATE and the kind of object. */
+/** The options between CREATE and the kind of object. */
 inline constexpr TokenSet CreateOptions = {KEY_OR,           KEY_REPLACE,   KEY_EDITIONABLE, KEY_NONEDITIONABLE,
                                            KEY_EDITIONING,   KEY_NO,        KEY_FORCE,       KEY_GLOBAL,
                                            KEY_MATERIALIZED, KEY_TEMPORARY, KEY_PRIVATE};
 
-/** The words that stand before the name in a declaration. */
+/** The keywords that precede the name in a declaration. */
 inline constexpr TokenSet DeclarationWords = {KEY_PROCEDURE, KEY_FUNCTION, KEY_CURSOR, KEY_TYPE, KEY_SUBTYPE};
 
-/** What may stand before the PROCEDURE or FUNCTION of a type's member. */
+/** The options before the PROCEDURE or FUNCTION of a type's member. */
 inline constexpr TokenSet MemberOptions = {KEY_NOT,    KEY_OVERRIDING, KEY_FINAL, KEY_INSTANTIABLE, KEY_ORDER,
                                            KEY_MEMBER, KEY_STATIC,     KEY_MAP,   KEY_CONSTRUCTOR};
 
-/** The first words of what stands between a table and its alias. KEY_OF stands for AS OF. */
+/** The first keywords of the clauses between a table and its alias. KEY_OF represents AS OF. */
 inline constexpr TokenSet TableClauses = {KEY_PARTITION, KEY_SUBPARTITION, KEY_SAMPLE, KEY_SEED,
                                           KEY_PIVOT,     KEY_UNPIVOT,      KEY_OF,     KEY_VERSIONS};
 

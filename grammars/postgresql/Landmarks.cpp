@@ -1,23 +1,24 @@
 #include "grammars/postgresql/Landmarks.h"
 
+#include "grammars/postgresql/Feature.h"
+
 namespace postgresql {
 
-/** After AS any word may name a column: SELECT a AS from, b AS order FROM t. */
+/** After AS even a reserved word can be a column alias: `SELECT a AS from, b AS order FROM t`. */
 static bool isKeywordAsAlias(const Word &word) {
     return word.previous().is(KEY_AS) && word.keyword() != 0 && !word.isIn(Words.queryStart) &&
            word.next().isIn({COMMA, KEY_FROM});
 }
 
-/** True for <<outer>> at the start of a line, below a statement that is still being typed. */
+/** True for `<<outer>>` at the start of a line. A label begins a statement even if no semicolon precedes it. */
 static bool beginsLabel(const Word &word) {
-    return word.is(LSHIFT) && word.next().is(IDENT) && word.next(2).is(RSHIFT) && !word.has(InParentheses) &&
-           word.startsLine();
+    return word.is(LSHIFT) && isLabelName(word.next()) && !word.has(InParentheses) && word.startsLine();
 }
 
 void Landmarks::classify(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
-    if (word.is(QUESTION) && endsOperand(previous)) // tags ? 'a', but a = ?
+    if (word.is(QUESTION) && endsOperand(previous)) // an operator in `tags ? 'a'`, but a parameter in `a = ?`
         word.setType(OPERATOR);
     if (isKeywordAsAlias(word))
         treatAsName(word);
@@ -34,7 +35,7 @@ void Landmarks::classify(Word &word) {
         if (previous.isIn(sets.setOperators | TokenSet{LPAREN, KEY_ALL}) && next.is(LPAREN))
             word.setTypeToKeyword();
         break;
-    case KEY_RETURNING:
+    case KEY_RETURNING: // the lexer has made it a keyword if the server's version reserves it
         if (word.is(KEY_RETURNING))
             word.mark(EndsQuery);
         break;
@@ -43,13 +44,13 @@ void Landmarks::classify(Word &word) {
             word.setType(IDENT);
         break;
     case KEY_WINDOW:
-        if (version < 80400)
+        if (!versionSupports(version, Feature::WindowClause))
             treatAsName(word);
         else if (!previous.is(KEY_AS))
             word.setTypeToKeyword();
         break;
     case KEY_PRECISION:
-    case KEY_VARYING:
+    case KEY_VARYING: // part of the type, not an alias: a::double precision
         if (isOneOf(previous.text(), {"DOUBLE", "CHARACTER", "CHAR", "NCHAR", "BIT"}))
             word.setTypeToKeyword();
         break;
@@ -57,7 +58,7 @@ void Landmarks::classify(Word &word) {
         if (previous.is(DOUBLE_COLON) && next.spellsOneOf(sets.intervalUnits))
             word.next().setTypeToKeyword();
         break;
-    case KEY_EXCEPTION:
+    case KEY_EXCEPTION: // RAISE EXCEPTION does not begin the handlers of a block
         if (previous.spells(KEY_RAISE))
             treatAsName(word);
         break;
@@ -74,12 +75,13 @@ void Landmarks::classify(Word &word) {
 }
 
 void Landmarks::classifyWith(Word &with) const {
+    static constexpr TokenSet DefinitionOptions = {KEY_NO, KEY_DATA, KEY_CHECK, KEY_CASCADED, KEY_LOCAL};
     const Word &next = with.next();
     if (next.isIn({COMMA, KEY_FROM}) || followsOperand(next)) { // SELECT with FROM t
         treatAsName(with);
     } else if (next.spells(KEY_ORDINALITY) && clause() == KEY_FROM) {
         hideKeyword(with);
-    } else if (next.spellsOneOf({KEY_NO, KEY_DATA, KEY_CHECK, KEY_CASCADED, KEY_LOCAL}) && !beginsQuery(with)) {
+    } else if (next.spellsOneOf(DefinitionOptions) && !beginsQuery(with)) { // WITH NO DATA    WITH CHECK OPTION
         hideKeyword(with);
         with.mark(EndsQuery);
     } else if (beginsNextQuery(with)) {
@@ -100,60 +102,90 @@ void Landmarks::classifyInFrom(Word &word) const {
     }
 }
 
-// ---- changes of data
+// ---- DML statements
 
 const Word *setAfterTarget(const Word &first) {
-    static constexpr int LongestTarget = 9; // ONLY d.s.t * AS x
+    static constexpr int MaxTargetWords = 9; // ONLY d.s.t * AS x
+    static constexpr TokenSet TargetWords = {IDENT, PERIOD, ASTERISK, KEY_ONLY, KEY_AS, KEY_SET};
     const Word *word = &first;
-    for (int count = 0; count <= LongestTarget && word->isIn({IDENT, PERIOD, ASTERISK, KEY_ONLY, KEY_AS, KEY_SET});
-         ++count, word = &word->next()) {
-        // UPDATE set SET a = 1    UPDATE t set SET a = 1, but UPDATE t SET set = 1
+    for (int count = 0; count <= MaxTargetWords && word->isIn(TargetWords); ++count, word = &word->next()) {
+        // The first SET is a name in `UPDATE set SET a = 1`, and the second is in `UPDATE t SET set = 1`.
         const Word &next = word->next();
-        if (word->spells(KEY_SET) && (!next.spells(KEY_SET) || next.next().is(EQUAL)))
+        const bool isName = next.spells(KEY_SET) && !next.next().is(EQUAL);
+        if (word->spells(KEY_SET) && !isName)
             return word;
     }
     return nullptr;
 }
 
-/** For INSERT, UPDATE and DELETE. At the very start of a statement their place tells it too. */
+/**
+ * Decides by its neighbours whether an INSERT, UPDATE or DELETE is a keyword. At the start of a statement the parser
+ * makes it a keyword anyway.
+ */
 bool Landmarks::beginsDml(const Word &word) const {
-    const Word &next = word.next();
-    const Word &previous = word.previous();
     if (word.has(InParentheses))
         return false;
-    if (clause() == KEY_WITH && previous.is(RPAREN))
+    if (clause() == KEY_WITH && word.previous().is(RPAREN))
         return true;
-    if (word.spells(KEY_UPDATE)) // but FOR UPDATE, and the DO UPDATE SET of an INSERT
-        return !next.spellsOneOf({KEY_SET, KEY_OF}) &&
-               (setAfterTarget(next) != nullptr ||
-                (word.startsLine() && endsOperand(previous) && !previous.spells(KEY_DECLARE) && next.is(IDENT)));
-    // SELECT delete FROM t    SELECT a insert INTO v
-    return next.is(word.spells(KEY_INSERT) ? KEY_INTO : KEY_FROM) &&
-           (clause() != KEY_SELECT || (word.startsLine() && (endsOperand(previous) || !next.startsLine())));
+    return word.spells(KEY_UPDATE) ? beginsUpdate(word) : beginsInsertOrDelete(word);
 }
 
-// ---- the next statement
-
-/** True for `r.a := 1` at the start of a line below a query or a change, but not for an argument that is given by its
- * name. */
-bool Landmarks::beginsAssignment(const Word &word) const {
-    if (!word.is(IDENT) || !word.startsLine() || word.has(InParentheses) || word.previous().isIn({LPAREN, COMMA}))
+bool Landmarks::beginsUpdate(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    if (next.spellsOneOf({KEY_SET, KEY_OF})) // ON CONFLICT DO UPDATE SET    FOR UPDATE OF t
         return false;
-    // After `o.` at the end of a line the column is still to be typed: the name below is no field of o.
-    bool hasField = word.next().is(PERIOD) && word.next(2).touchesPrevious();
-    return (clause() != 0 || inDml()) && (hasField ? word.next(3) : word.next()).is(ASSIGN);
+    if (setAfterTarget(next) != nullptr)
+        return true;
+    // Until SET is typed the layout decides. After DECLARE, `update boolean` declares a variable.
+    const bool followsStatement = word.startsLine() && endsOperand(previous) && !previous.spells(KEY_DECLARE);
+    return followsStatement && next.is(IDENT);
 }
 
-/** The same for `WITH w AS` below a query. After UNION, INSERT INTO t, CURSOR FOR and RETURN QUERY it is due. */
+bool Landmarks::beginsInsertOrDelete(const Word &word) const {
+    const Word &next = word.next();
+    if (!next.is(word.spells(KEY_INSERT) ? KEY_INTO : KEY_FROM))
+        return false;
+    if (clause() != KEY_SELECT)
+        return true;
+    // In a select list the word may be a name, so the layout decides: SELECT delete FROM t    SELECT a insert INTO v
+    const bool isItemOnOwnLine = !endsOperand(word.previous()) && next.startsLine();
+    return word.startsLine() && !isItemOnOwnLine;
+}
+
+// ---- the next statement, after one without a semicolon
+
+/** True for `r.a := 1` at the start of a line after a query or a DML statement, but not for a named argument. */
+bool Landmarks::beginsAssignment(const Word &word) const {
+    if (!word.is(IDENT) || !word.startsLine())
+        return false;
+    const bool mayBeArgument = word.has(InParentheses) || word.previous().isIn({LPAREN, COMMA});
+    const bool followsStatement = clause() != 0 || inDml();
+    if (mayBeArgument || !followsStatement)
+        return false;
+    // If a line ends with `o.`, the column is missing. The name on the next line is not a field of o.
+    const bool hasField = word.next().is(PERIOD) && word.next(2).touchesPrevious();
+    return (hasField ? word.next(3) : word.next()).is(ASSIGN);
+}
+
+/** True if the word before introduces a nested statement: `PREPARE p AS`, `FOR r IN`, `RETURN QUERY`. */
+static bool isNestedStatement(const Word &first) {
+    return first.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY});
+}
+
+/**
+ * True for `WITH w AS` at the start of a line after a query. Where a query is expected, as after INSERT INTO t, CURSOR
+ * FOR and RETURN QUERY, the WITH continues the statement.
+ */
 bool Landmarks::beginsNextQuery(const Word &with) const {
-    return TokenSet{KEY_SELECT, KEY_FROM, KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_LIMIT}.has(clause()) &&
-           !with.has(InParentheses) && !with.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY}) &&
-           !with.previous().is(LPAREN) && with.startsLine() && beginsQuery(with);
+    static constexpr TokenSet QueryClauses = {KEY_SELECT, KEY_FROM,  KEY_WHERE, KEY_GROUP,
+                                              KEY_HAVING, KEY_ORDER, KEY_LIMIT};
+    const bool isNested = with.has(InParentheses) || with.previous().is(LPAREN) || isNestedStatement(with);
+    return QueryClauses.has(clause()) && !isNested && with.startsLine() && beginsQuery(with);
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
-    // WITH w AS (...) UPDATE    PREPARE p AS INSERT    FOR r IN DELETE    RETURN QUERY UPDATE
-    bool continues = clause() == KEY_WITH || word.previous().spellsOneOf({KEY_AS, KEY_IN, KEY_QUERY});
+    const bool continues = clause() == KEY_WITH || isNestedStatement(word); // WITH w AS (...) UPDATE
     return (word.is(KEY_CREATE) || !continues) && CommonLandmarks::beginsStatement(word);
 }
 

@@ -5,7 +5,7 @@
 
 namespace postgresql {
 
-/** What the words of PostgreSQL mean by their neighbours. It reserves few: even UPDATE and SET may be names. */
+/** Classifies PostgreSQL's contextual keywords by their neighbours. Even UPDATE and SET may be names. */
 class Landmarks final : public CommonLandmarks {
 public:
     Landmarks() : CommonLandmarks(Words) {}
@@ -17,11 +17,18 @@ private:
     void classifyWith(Word &with) const;
     void classifyInFrom(Word &word) const;
     bool beginsDml(const Word &word) const;
+    bool beginsUpdate(const Word &word) const;
+    bool beginsInsertOrDelete(const Word &word) const;
     bool beginsAssignment(const Word &word) const;
     bool beginsNextQuery(const Word &with) const;
 };
 
-/** The SET after the table that `first` begins, as in `ONLY s.t AS x SET`; null when none stands there. */
+/** True at the name in a label, `outer>>`, given that `<<` precedes it. */
+inline bool isLabelName(const Word &word) {
+    return word.is(IDENT) && word.next().is(RSHIFT);
+}
+
+/** Returns the SET after the target of UPDATE that begins at `first`, as in `ONLY s.t AS x SET`, or null. */
 const Word *setAfterTarget(const Word &first);
 
 } // namespace postgresql

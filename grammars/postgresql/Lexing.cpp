@@ -17,7 +17,7 @@ TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
     return number == INTEGER && isWordCharacter(next) && next != '$' ? readWordOrString(lexer) : number;
 }
 
-/** After an at sign: the length of the name up to the next one; 0 when no such name follows. */
+/** After an `@`, returns the length of the name in the placeholder `@name@`, or 0 if this is not a placeholder. */
 static size_t lengthOfPlaceholder(pANTLR3_LEXER lexer) {
     size_t length = 0;
     while (isWordCharacter(characterAhead(lexer, length)))
@@ -34,7 +34,7 @@ TokenType readAtSign(pANTLR3_LEXER lexer) {
     size_t length = lengthOfPlaceholder(lexer);
     if (length == 0)
         return OPERATOR;
-    // The token is emitted here, since it includes neither at sign.
+    // The token is emitted by hand, because its text excludes the `@` at both ends.
     ++lexer->rec->state->tokenStartCharIndex;
     skipCharacters(lexer, length);
     lexer->rec->state->type = IDENT;

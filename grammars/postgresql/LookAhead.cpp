@@ -13,14 +13,14 @@ TokenType LookAhead::created() const {
     return createdAfter({KEY_OR, KEY_REPLACE, KEY_GLOBAL, KEY_LOCAL, KEY_TEMP, KEY_TEMPORARY});
 }
 
-/** Not the strings of options: LANGUAGE 'sql', SET search_path = 'shop'. */
+/** True at a routine's body, but not at the string of an option: `LANGUAGE 'sql'`, `SET search_path = 'shop'`. */
 bool LookAhead::beginsBody(const Word &word) const {
     if (word.is(STRING))
         return word.previous().is(KEY_AS) || (word.text()[0] == '$' && !word.previous().isIn({EQUAL, KEY_DEFAULT}));
     return word.spells(KEY_BEGIN) && word.next().spells(KEY_ATOMIC);
 }
 
-/** At CREATE: where the body begins; null when the statement has none. */
+/** At CREATE, returns the first word of the body, or null if the statement has no body. */
 const Word *LookAhead::bodyAhead() const {
     for (const Word *word = &next(); !endsStatement(*word); word = &word->after()) {
         if (beginsBody(*word))
@@ -40,7 +40,7 @@ bool LookAhead::atProgram() const {
     while (!function->spells(KEY_FUNCTION))
         function = &function->next();
     const Word &name = lastPart(function->next());
-    // After a period any word is a name, but the name may still be missing: app. AS $$
+    // After a period any word is a name, but the name may be missing, as in `app. AS $$`.
     bool isQualified = name.previous().is(PERIOD) && (name.is(IDENT) || name.next().is(LPAREN));
     return isQualified || is_function_name(&owner, name.text());
 }
@@ -61,17 +61,19 @@ void LookAhead::skipToCreated() {
 }
 
 bool LookAhead::atParameterName() const {
-    const Word &after = next(2);
-    if (!atName() || after.spells(KEY_ARRAY) || (at(KEY_INTERVAL) && after.spellsOneOf(sets.intervalUnits)))
+    if (!atName())
         return false;
-    return after.isIn({IDENT, KEY_IN, KEY_VARIADIC}) && !endsDeclaration(after);
+    const Word &after = next(2);
+    // The second word continues a type: int ARRAY    interval day
+    const bool continuesType = after.spells(KEY_ARRAY) || (at(KEY_INTERVAL) && after.spellsOneOf(sets.intervalUnits));
+    return !continuesType && after.isIn({IDENT, KEY_IN, KEY_VARIADIC}) && !endsDeclaration(after);
 }
 
-/** The parenthesis after the parameters may be missing. */
+/** AS and RETURNS also end a parameter, because the closing parenthesis of the list may be missing. */
 bool LookAhead::endsDeclaration(const Word &word) const {
-    bool isAfterParameters = word.is(KEY_AS) || (word.spells(KEY_RETURNS) && !word.has(InParentheses) && !inBlock() &&
-                                                 word.next().isIn({IDENT, KEY_TABLE}));
-    return isAfterParameters || CommonLookAhead::endsDeclaration(word);
+    const bool beginsReturnType =
+        word.spells(KEY_RETURNS) && !word.has(InParentheses) && !inBlock() && word.next().isIn({IDENT, KEY_TABLE});
+    return word.is(KEY_AS) || beginsReturnType || CommonLookAhead::endsDeclaration(word);
 }
 
 void LookAhead::skipReturnType() {
@@ -89,23 +91,30 @@ bool LookAhead::beginsBlock(const Word &word) const {
     if (!mayBeginBlock(word))
         return false;
     const Word &mode = word.next().is(KEY_NOT) ? word.next(2) : word.next();
-    return !mode.spellsOneOf({KEY_ISOLATION, KEY_READ, KEY_DEFERRABLE}) || isTarget(mode) || mode.next().is(LPAREN);
+    const bool isUsedAsName = isTarget(mode) || mode.next().is(LPAREN); // BEGIN read := 1
+    return !mode.spellsOneOf({KEY_ISOLATION, KEY_READ, KEY_DEFERRABLE}) || isUsedAsName;
 }
 
 bool LookAhead::atBlock() const {
-    return beginsAnyBlock(next()) && !(next().is(KEY_CASE) && version() < 80400);
+    return beginsAnyBlock(next()) && (!next().is(KEY_CASE) || supports(Feature::CaseStatement));
+}
+
+/** True at BEGIN or at another statement, where a list of declarations cannot continue. */
+static bool isAfterDeclarations(const Word &word) {
+    if (word.isEndOfText() || word.has(BeginsStatement))
+        return true;
+    if (!word.previous().is(SEMICOLON))
+        return word.spells(KEY_BEGIN) && word.startsLine();
+    const bool isNameAndType = word.is(IDENT) && word.next().is(IDENT);
+    return word.spells(KEY_BEGIN) || !isNameAndType;
 }
 
 bool LookAhead::atDeclareBlock() {
     if (stateOf(owner).isQuotedBody || inBlock() || !namesCursor(next(2)))
         return true;
     if (endOfDeclarations == nullptr || endOfDeclarations <= &next()) {
-        auto isBegin = [](const Word &word) {
-            return word.spells(KEY_BEGIN) && (word.previous().is(SEMICOLON) || word.startsLine());
-        };
         const Word *word = &next(2);
-        while (!word->isEndOfText() && !isBegin(*word) && !word->has(BeginsStatement) &&
-               (!word->previous().is(SEMICOLON) || (word->is(IDENT) && word->next().is(IDENT))))
+        while (!isAfterDeclarations(*word))
             word = &word->after();
         endOfDeclarations = word;
     }
@@ -118,8 +127,9 @@ void LookAhead::beginDeclaration() {
     if (endsStatement(name) || !name.startsLine())
         return;
     for (Word *word = &next(2); !endsStatement(*word) && !endsDeclaration(*word); word = &word->after()) {
-        if (word->is(IDENT) && word->next().is(IDENT) && word->startsLine() && !word->next().startsLine() &&
-            word->indentation() == name.indentation())
+        const bool isAligned = word->startsLine() && word->indentation() == name.indentation();
+        const bool isNameAndType = word->is(IDENT) && word->next().is(IDENT) && !word->next().startsLine();
+        if (isAligned && isNameAndType)
             return word->mark(BeginsStatement);
     }
 }
@@ -130,7 +140,7 @@ void LookAhead::skipEndLabel() {
 }
 
 void LookAhead::skipLabel() {
-    if (next().is(IDENT) && next(2).is(RSHIFT))
+    if (isLabelName(next()))
         skipWord();
     if (next().is(RSHIFT))
         skipWord();
@@ -138,7 +148,7 @@ void LookAhead::skipLabel() {
 }
 
 bool LookAhead::atLoopLabel() const {
-    return next(2).is(IDENT) && next(3).is(RSHIFT) && next(4).spellsOneOf(sets.loops) && !isTarget(next(4));
+    return isLabelName(next(2)) && next(4).spellsOneOf(sets.loops) && !isTarget(next(4));
 }
 
 // ---- queries
@@ -150,7 +160,7 @@ void LookAhead::skipInto() {
     if (isWord(next().text(), "STRICT"))
         skipWord();
     const Word &first = next();
-    // A name right after a target is the first select item.
+    // A name directly after a target is a select item: the `a` of `SELECT INTO v a`.
     auto continuesTargets = [&] {
         if (next().is(COMMA))
             return next(2).isIn({IDENT, COLON, COMMA});
@@ -166,15 +176,15 @@ void LookAhead::skipRestOfItem() {
     skipTo(itemEnd);
 }
 
-// ---- changes of data
+// ---- DML statements
 
 bool LookAhead::atDmlAfterWith() const {
-    return !last().isIn(sets.setOperators) && !last().is(KEY_ALL) && !next().has(InParentheses) &&
-           !endsStatement(next());
+    const bool followsSetOperator = last().isIn(sets.setOperators) || last().is(KEY_ALL);
+    return !followsSetOperator && !next().has(InParentheses) && !endsStatement(next());
 }
 
 void LookAhead::findValues() {
-    // The table may be named so, or still be missing: INSERT INTO values (a) SELECT    INSERT INTO VALUES (1)
+    // The table may be called "values", `INSERT INTO values (a) SELECT`, or be missing, `INSERT INTO VALUES (1)`.
     const Word &table = lastPart(next().is(KEY_INTO) ? next(2) : next());
     Word *values = nullptr;
     for (Word *word = &next(); !endsPart(*word) && (values == nullptr || values == &table); word = &word->after()) {
@@ -193,7 +203,8 @@ void LookAhead::findSet() {
 }
 
 void LookAhead::skipToValue() {
-    skipTo(next().is(LPAREN) && version() < 80200 ? itemEnd : itemEnd | TokenSet{EQUAL});
+    const bool isUnsupported = next().is(LPAREN) && !supports(Feature::SetColumnList);
+    skipTo(isUnsupported ? itemEnd : itemEnd | TokenSet{EQUAL});
 }
 
 bool LookAhead::atCurrentOf() const {

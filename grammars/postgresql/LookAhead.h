@@ -1,33 +1,36 @@
 #pragma once
 
 #include "grammars/common/CommonLookAhead.h"
+#include "grammars/postgresql/Feature.h"
 #include "grammars/postgresql/Landmarks.h"
 
 namespace postgresql {
 
-/** What the rules of PostgreSQL.g ask about the next words, beside the common questions. */
+/** The predicates and skips that the rules of PostgreSQL.g use in addition to the common ones. */
 class LookAhead final : public CommonLookAhead {
 public:
     explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
+    bool supports(Feature feature) const { return versionSupports(version(), feature); }
+
     // ---- definitions
 
-    /** At CREATE: the keyword of what it makes, whatever options stand before that. */
+    /** At CREATE, returns the keyword for the kind of object, after any options. Else 0. */
     TokenType created() const;
 
     /** True at the CREATE of a function that has a body, and a name that the server allows. */
     bool atProgram() const;
 
-    /** True at the CREATE of any other routine whose body is BEGIN ATOMIC, and so holds semicolons. */
+    /** True at the CREATE of any other routine whose body is BEGIN ATOMIC, and therefore contains semicolons. */
     bool atOtherRoutine() const;
 
-    /** After CREATE: skips up to FUNCTION, whose name may be a word like LEFT. */
+    /** Skips from CREATE up to FUNCTION, and accepts a keyword such as LEFT as the function's name. */
     void skipToCreated();
 
-    /** True at the name of a parameter, and not at the type of one that has none: double precision, int[]. */
+    /** True at the name of a parameter, but not at the type of an unnamed one: `double precision`, `int[]`. */
     bool atParameterName() const;
 
-    /** Skips the type that a function returns, with the options up to AS, LANGUAGE or the body. */
+    /** Skips a function's return type and the options after it, up to AS, LANGUAGE or the body. */
     void skipReturnType() override;
 
     /** Skips up to the string or the BEGIN of a routine's body. */
@@ -35,47 +38,52 @@ public:
 
     // ---- blocks
 
-    /** Not a BEGIN with the mode of a transaction: BEGIN READ ONLY. */
+    /** A BEGIN with a transaction mode does not open a block: `BEGIN READ ONLY`. */
     bool beginsBlock(const Word &word) const override;
 
     bool atBlock() const;
 
-    /** True at a DECLARE that begins a block, and not at the statement that opens a cursor. */
+    /** True at a DECLARE that begins a block, but not at the SQL statement `DECLARE c CURSOR FOR ...`. */
     bool atDeclareBlock();
 
-    /** A name and a type right below the name of a declaration begin the next one, although a semicolon is missing. */
+    /**
+     * If this declaration lacks its semicolon, marks where the next one begins: at a line with the same indentation
+     * that starts with a name and a type.
+     */
     void beginDeclaration() override;
 
-    /** The label after its END belongs to a loop, but not to a block. */
+    /** The label after END LOOP is part of the loop's range. The label after the END of a BEGIN block is not. */
     void skipEndLabel() override;
 
-    /** After <<: skips the rest of the label. */
+    /** Skips the rest of a label after its `<<`. */
     void skipLabel();
 
-    /** True at the << of a label before LOOP, WHILE or FOR. */
+    /** True at the `<<` of a label before LOOP, WHILE or FOR. */
     bool atLoopLabel() const;
 
     // ---- queries
 
-    /** At INTO: skips it with its targets, `INTO STRICT v, r.a`. */
+    /** If INTO is next, skips it and its targets: `INTO STRICT v, r.a`. */
     void skipInto();
 
-    /** After a select item: skips up to the next item or clause, over an INTO too. */
+    /** Skips the rest of a select item, including an INTO and its targets, up to the next item or clause. */
     void skipRestOfItem();
 
-    // ---- changes of data
+    // ---- DML statements
 
-    /** True at the INSERT, UPDATE or DELETE that a WITH stands before. */
+    /** At INSERT, UPDATE or DELETE, true if it can be the main statement of the WITH clause before it. */
     bool atDmlAfterWith() const;
 
-    /** After INSERT or UPDATE: lets the VALUES or the SET after the table be a keyword. */
+    /** After INSERT, makes the VALUES after the table a keyword. */
     void findValues();
+
+    /** After UPDATE, makes the SET after the table a keyword. */
     void findSet();
 
-    /** In SET: skips the columns before the equals sign; and the value too when the server knows no list of them. */
+    /** In SET, skips to the `=` of an assignment. Skips all of `(a, b) = (1, 2)` if the server lacks that form. */
     void skipToValue();
 
-    /** True at WHERE CURRENT OF c. */
+    /** True at `WHERE CURRENT OF c`. */
     bool atCurrentOf() const;
 
 private:
@@ -83,7 +91,7 @@ private:
     bool beginsBody(const Word &word) const;
     const Word *bodyAhead() const;
 
-    /** The declarations that were looked at last end here. Those before it need no second look. */
+    /** Where the last search of `atDeclareBlock` stopped. Every DECLARE before that reuses it, to keep time linear. */
     const Word *endOfDeclarations = nullptr;
 };
 

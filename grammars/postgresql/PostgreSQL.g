@@ -1,5 +1,6 @@
 /*
- * PostgreSQL: what it writes in its own way, and at the end its words. All other rules are those of grammars/common/.
+ * The ANTLR 3 grammar of PostgreSQL: the parser rules that add to or override those of grammars/common/, then the
+ * lexer.
  */
 grammar PostgreSQL;
 
@@ -43,7 +44,7 @@ known_statement
     | {AHEAD.atDeclareBlock()}? declare_block
     | {AHEAD.atLoopLabel()}? label_block
     | {!AHEAD.atLoopLabel()}? label
-    | foreach_head
+    | foreach_header
     | {AHEAD.next().text() == "#"}? compiler_option
     | {AHEAD.atQuery()}? select_statement
     | {AHEAD.created() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
@@ -72,12 +73,12 @@ parameter
       ( {AHEAD.atParameterName()}?=> typed_name )? unnamed_parameter
     ;
 
-// After a parameter with a name it finds no word, and makes nothing
+// After a named parameter no words are left to skip, so no node is created.
 unnamed_parameter
     : { AHEAD.skipType(); ROOT_IF_READ(DATATYPE); }
     ;
 
-// A string stays in the tree: the walker has it parsed
+// A quoted body stays in the tree as a string. The walker starts a nested parse for it.
 program_body
     : { AHEAD.skipToBody(); } ( {GREEDY}?=> ( STRING { AHEAD.skipRest(); } | compound_statement ) )?
     ;
@@ -87,14 +88,14 @@ label_block
     : label flow_control_block { ROOT_BLOCK(); }
     ;
 
-// The next three leave nothing, and what stands after them is a statement of its own.
+// The next three rules add nothing to the tree. What follows them is parsed as a statement of its own.
 
 label
     : LSHIFT! { AHEAD.skipLabel(); }
     ;
 
 // FOREACH a SLICE 1 IN ARRAY b, up to its LOOP
-foreach_head
+foreach_header
     : KEY_FOREACH! { AHEAD.findLoopBody(); AHEAD.skipRest(); }
     ;
 
@@ -103,7 +104,7 @@ compiler_option
     : OPERATOR! IDENT! ( {!AHEAD.next().startsLine()}?=> ( IDENT | KEY_ON )! )?
     ;
 
-// ------------------------------------------------------------------------------------------------- changes of data
+// -------------------------------------------------------------------------------------------------- DML statements
 
 dml_statement
     : ( insert_statement | update_statement | delete_statement ) { AHEAD.skipToReturning(); } returning_clause
@@ -128,7 +129,7 @@ assignment
 // DELETE FROM ONLY t x USING u WHERE u.a = x.a
 delete_statement
     : KEY_DELETE! KEY_FROM! target { AHEAD.skipTo(AHEAD.clauseStart | TokenSet{KEY_USING}); }
-      ( {AHEAD.version() >= 80100}?=> using_clause )? clauses
+      ( {AHEAD.supports(Feature::DeleteUsing)}?=> using_clause )? clauses
     ;
 
 // The table that an UPDATE or a DELETE changes
@@ -138,7 +139,7 @@ target
 
 target_table
     : table_name^ table_options
-      ( {AHEAD.version() >= 80200}? alias | {AHEAD.version() < 80200}? alias! )
+      ( {AHEAD.supports(Feature::TargetAlias)}? alias | {!AHEAD.supports(Feature::TargetAlias)}? alias! )
     ;
 
 // ---------------------------------------------------------------------------------------------- queries and tables
@@ -150,11 +151,11 @@ united_query
     ;
 
 with_clause
-    : {AHEAD.version() >= 80400}? common_with_clause
-    | {AHEAD.version() < 80400}? common_with_clause!
+    : {AHEAD.supports(Feature::WithClause)}? common_with_clause
+    | {!AHEAD.supports(Feature::WithClause)}? common_with_clause!
     ;
 
-// PL/pgSQL takes INTO anywhere in the select list: SELECT INTO v, w DISTINCT a, b    SELECT a, b INTO v, w
+// PL/pgSQL accepts INTO anywhere in the select list: SELECT INTO v, w DISTINCT a, b    SELECT a, b INTO v, w
 select_opt
     : { AHEAD.skipInto(); } common_select_opt
     ;
@@ -195,7 +196,7 @@ table_function
     : qualified_name! list_in_parentheses { ROOT(FUNCTION); }
     ;
 
-// The (a, b) of t AS x (a, b) leaves nothing; its commas begin no table while it is not closed
+// The column list of t AS x (a, b) is not kept. It is parsed so that, while it is unclosed, b is not read as a table.
 renamed_columns
     : ( {AHEAD.atColumnList()}?=> col_list! )?
     ;
@@ -205,10 +206,10 @@ table_options
     : ( {GREEDY}?=> ASTERISK! )?
     ;
 
-// ----------------------------------------------------------------------------------------------------------- words
+// ----------------------------------------------------------------------------------------------------------- lexer
 
-// The first character tells how to read on. Brackets nest like parentheses, and are those to the rules. A string that
-// is not closed stays a token: it may be the body that is being typed.
+// Each rule matches only the start of a token, and its action reads the rest. Square brackets nest like parentheses and
+// have the same token types. An unclosed string is still a token, because it may be a body that is being typed.
 RESERVED   : ( 'A'..'Z' | '_' | '\u0080'..'\u00FF' ) { $type = readWordOrString(LEXER); } ;
 INTEGER    : '0'..'9' { $type = readNumberOrWord(LEXER); } ;
 PERIOD     : '.' { $type = readPeriod(LEXER); } ;

@@ -5,7 +5,7 @@
 
 namespace postgresql {
 
-/** The words of PostgreSQL by what they do in a statement. */
+/** PostgreSQL's keywords, grouped by their role in a statement. */
 inline constexpr WordSets Words = [] {
     WordSets words;
     words.keywords |= {KEY_NATURAL, KEY_FULL,    KEY_LIMIT,    KEY_OFFSET, KEY_ONLY,
