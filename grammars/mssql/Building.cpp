@@ -5,12 +5,12 @@
 
 namespace mssql {
 
-CompoundStmt *holderOfVariables(CompoundStmt *block) {
+CompoundStmt *ownerOfVariables(CompoundStmt *block) {
     CompoundStmt *program = as<ParameterCreateStmt>(block->parent);
     return program != nullptr ? program : block;
 }
 
-void turnSource(SelectStmt *pivot, CodeObj *source, const std::vector<CodeUnit *> &used) {
+void setPivotSource(SelectStmt *pivot, CodeObj *source, const std::vector<CodeUnit *> &used) {
     pivot->pivotStart = pivot->start;
     pivot->pivotSource = source;
     if (source != nullptr)

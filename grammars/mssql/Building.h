@@ -5,13 +5,13 @@
 #include "frame/model/CompoundStmt.h"
 #include "frame/model/SelectStmt.h"
 
-/** What the walker of SQL Server calls beside the common builders. */
+/** The model builders that only the SQL Server walker uses. */
 namespace mssql {
 
-/** Who gets the variables that a block declares: the stored program when the block stands directly in it. */
-CompoundStmt *holderOfVariables(CompoundStmt *block);
+/** Returns the owner of a block's variables: the stored program if the block is directly in it, else the block. */
+CompoundStmt *ownerOfVariables(CompoundStmt *block);
 
-/** Lets a PIVOT or UNPIVOT take its source, which may be null, and those of its columns that are not `used`. */
-void turnSource(SelectStmt *pivot, CodeObj *source, const std::vector<CodeUnit *> &used);
+/** Sets the source of a PIVOT or UNPIVOT, which may be null. The result also has its columns, except those `used`. */
+void setPivotSource(SelectStmt *pivot, CodeObj *source, const std::vector<CodeUnit *> &used);
 
 } // namespace mssql

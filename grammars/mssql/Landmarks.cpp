@@ -4,24 +4,25 @@
 
 namespace mssql {
 
-/** True for `done:`, but not in `JSON_OBJECT(name: 1`. */
+/** True for the label `done:`, but not for the key in `JSON_OBJECT(name: 1`. */
 static bool isGotoLabel(const Word &word) {
-    return Neighbours::isLabel(word) && word.next().touchesPrevious() && !word.has(InParentheses) &&
-           (word.startsLine() || !word.previous().isIn({LPAREN, COMMA}));
+    if (!Neighbours::isLabel(word) || !word.next().touchesPrevious())
+        return false;
+    bool isArgument = word.has(InParentheses) || (!word.startsLine() && word.previous().isIn({LPAREN, COMMA}));
+    return !isArgument;
 }
 
-/** True for the LOOP of INNER LOOP JOIN, and for any name in its place: it may be typed only so far. */
+/** True for the LOOP of INNER LOOP JOIN, and for any identifier in that position, which may be a half-typed hint. */
 static bool isJoinHint(const Word &word) {
-    const Word &previous = word.previous();
-    return word.next().is(KEY_JOIN) && previous.isIn(Words.joinWords) && !previous.is(KEY_JOIN) &&
-           word.isIn({IDENT, KEY_MERGE}) && !word.spells(KEY_APPLY);
+    static constexpr TokenSet JoinKinds = Words.joinWords - TokenSet{KEY_JOIN};
+    return word.next().is(KEY_JOIN) && word.previous().isIn(JoinKinds) && word.isIn({IDENT, KEY_MERGE}) &&
+           !word.spells(KEY_APPLY);
 }
 
-static bool isVariable(const Word &word) {
-    return word.text().substr(0, 1) == "@";
-}
-
-/** For a MERGE that the server does not reserve: true where no name can stand, or before a target and its USING. */
+/**
+ * For servers that do not reserve MERGE: true if the word begins a statement, either because no name can appear in
+ * that position or because a target table and USING follow.
+ */
 static bool beginsMerge(const Word &merge) {
     if (merge.previous().has(EndsStatement | EndsBranch) || merge.previous().is(KEY_BEGIN))
         return true;
@@ -47,7 +48,7 @@ static bool endsGeneratedColumn(const Word &end) {
            isWord(end.previous(4).text(), "GENERATED");
 }
 
-/** True when the batch that begins at `first` has more blocks and CASEs than ENDs. */
+/** True if the batch that begins at `first` opens more blocks and CASE expressions than it has ENDs. */
 static bool lacksEnd(const Word &first) {
     int open = 0;
     for (const Word *word = &first; !word->is(END_OF_BATCH) && !word->isEndOfText(); word = &word->next())
@@ -56,15 +57,17 @@ static bool lacksEnd(const Word &first) {
 }
 
 void Landmarks::classify(Word &word) {
-    if (word.previous().is(END_OF_BATCH) || word.previous().token() == nullptr)
+    bool beginsBatch = word.previous().is(END_OF_BATCH) || word.previous().token() == nullptr;
+    if (beginsBatch)
         batchLacksEnd = lacksEnd(word);
-    if (word.isIn({KEY_ELSE, KEY_END}) && inCase() && continuesBlock(word))
+    if (word.isIn({KEY_ELSE, KEY_END}) && inCase() && belongsToBlock(word))
         leaveCases();
     if (isGotoLabel(word) || (word.has(LeadsToQuery) && beginsQueryStatement(word))) {
         word.mark(BeginsStatement);
     } else if (isJoinHint(word)) {
         word.setTypeAndForgetKeyword(JOIN_HINT);
-    } else if (word.is(SEMICOLON) && word.next().is(INTEGER) && starts.inHeader()) { // CREATE PROC p;2
+    } else if (word.is(SEMICOLON) && word.next().is(INTEGER) && starts.inHeader()) {
+        // The semicolon before a procedure's number does not end the statement: CREATE PROC p;2
         word.setType(OPERATOR);
         word.unmark(EndsStatement);
     } else if (word.is(VARIABLE) && word.next().is(PERIOD)) { // @[x].nodes('a')
@@ -77,41 +80,52 @@ void Landmarks::classify(Word &word) {
     starts.note(word);
 }
 
+/** Decides whether one of the `starters` begins a statement, continues the current one, or is a half-typed name. */
 void Landmarks::classifyStarter(Word &word) {
     const Word &next = word.next();
-    // A name that has been typed only so far: SELECT use| FROM t
-    bool isName = next.isIn({COMMA, EQUAL, KEY_FROM}) && !word.isIn({KEY_SELECT, KEY_DELETE, KEY_FETCH, KEY_SET}) &&
-                  !starts.inHeader();
-    // Its target and its SET are still to be typed
-    if (word.is(KEY_UPDATE) && next.is(KEY_FROM) && word.startsLine() && !word.previous().isIn({COMMA, KEY_SELECT}))
-        isName = false;
-    // IF UPDATE(a), UPDATE STATISTICS t
-    if (isName || (word.is(KEY_UPDATE) && next.is(LPAREN)))
+    bool isUpdateFunction = word.is(KEY_UPDATE) && next.is(LPAREN); // IF UPDATE(a)
+    if (isUpdateFunction || isFollowedLikeName(word))
         return hideKeyword(word);
     if (!word.has(InParentheses) && !starts.continues(word)) {
-        if (standsForName(word))
+        if (isInPlaceOfName(word))
             return hideKeyword(word);
         word.mark(BeginsStatement);
     }
+    // UPDATE STATISTICS t begins a statement, but not a DML statement.
     if (word.is(KEY_UPDATE) && isWord(next.text(), "STATISTICS"))
         hideKeyword(word);
 }
 
-/** True where a query or a change waits for a name, and no statement goes on after the word: `WHERE create| > 1`. */
-bool Landmarks::standsForName(const Word &word) const {
+/** True if the next word shows that one of the `starters` is a half-typed name: `SELECT use| FROM t`. */
+bool Landmarks::isFollowedLikeName(const Word &word) const {
+    const Word &next = word.next();
+    if (!next.isIn({COMMA, EQUAL, KEY_FROM}) || word.isIn({KEY_SELECT, KEY_DELETE, KEY_FETCH, KEY_SET}))
+        return false;
+    // `UPDATE | FROM t` on a new line is a statement whose target and SET clause have not been typed yet.
+    bool isUnfinishedUpdate =
+        word.is(KEY_UPDATE) && next.is(KEY_FROM) && word.startsLine() && !word.previous().isIn({COMMA, KEY_SELECT});
+    return !isUnfinishedUpdate && !starts.inHeader();
+}
+
+/**
+ * True if one of the `starters` appears where a query or a DML statement expects a name, and the next word cannot be
+ * the second word of a statement: `WHERE create| > 1`.
+ */
+bool Landmarks::isInPlaceOfName(const Word &word) const {
     static constexpr TokenSet BeforeName = {COMMA,  KEY_SELECT, KEY_FROM, KEY_JOIN, KEY_WHERE,
                                             KEY_ON, KEY_HAVING, KEY_BY,   KEY_SET,  KEY_INTO};
     const Word &previous = word.previous();
     const Word &next = word.next();
-    if (starts.verb() != KEY_SELECT && !DmlKeywords.has(starts.verb()))
+    if (!starts.inQueryOrDml() || word.startsLine() || word.isIn({KEY_SELECT, KEY_BEGIN, KEY_RETURN}))
         return false;
-    if (word.startsLine() || word.isIn({KEY_SELECT, KEY_BEGIN, KEY_RETURN}) ||
-        !(previous.isIn(BeforeName) || (followsOperand(previous) && !previous.is(ASTERISK))))
+    bool isNameExpected = previous.isIn(BeforeName) || (followsOperand(previous) && !previous.is(ASTERISK));
+    if (!isNameExpected)
         return false;
     if (next.is(KEY_FROM))
         return !word.isIn({KEY_DELETE, KEY_FETCH});
-    return next.has(EndsStatement) || next.isIn({COMMA, KEY_AS}) || followsOperand(next) ||
-           (next.startsLine() && !beginsOperand(next));
+    bool nextContinuesExpression = next.isIn({COMMA, KEY_AS}) || followsOperand(next);
+    bool nothingFollows = next.has(EndsStatement) || (next.startsLine() && !beginsOperand(next));
+    return nextContinuesExpression || nothingFollows;
 }
 
 void Landmarks::classifyKeyword(Word &word) {
@@ -130,17 +144,16 @@ void Landmarks::classifyKeyword(Word &word) {
         if (isComplete(previous) && !next.is(KEY_FROM))
             word.mark(EndsQuery);
         return;
-    case KEY_APPLY: // it stands where JOIN does
-        if (previous.isIn({KEY_CROSS, KEY_OUTER}) && version >= 90000)
+    case KEY_APPLY: // the rules parse CROSS APPLY and OUTER APPLY as joins
+        if (previous.isIn({KEY_CROSS, KEY_OUTER}) && version >= FirstVersionWithApply)
             word.setType(KEY_JOIN);
         return;
     case KEY_OUTPUT:
         if (beginsOutput(word))
             word.setTypeToKeyword();
         return;
-    case KEY_USING: // MERGE t USING s, and while t is still to be typed
-        if (starts.verb() == KEY_MERGE && !next.spells(KEY_USING) && !next.is(KEY_ON) &&
-            (endsOperand(previous) || previous.isIn({KEY_MERGE, KEY_INTO})))
+    case KEY_USING:
+        if (beginsMergeSource(word))
             word.setTypeToKeyword();
         return;
     case KEY_THROW:
@@ -149,25 +162,25 @@ void Landmarks::classifyKeyword(Word &word) {
             word.mark(BeginsStatement);
         }
         return;
-    case KEY_MERGE: // before version 10 it has no rule, but its actions must not pass for statements
+    case KEY_MERGE: // before version 10 a MERGE is skipped, but its actions must not be taken for statements
         if (beginsMerge(word)) {
             word.setTypeToKeyword();
             classifyStarter(word);
         }
         return;
     case KEY_INTERVAL:
-    case KEY_LATERAL:
+    case KEY_LATERAL: // always names in SQL Server
         return;
     case KEY_WINDOW: // WINDOW w AS (...)
         if (!next.is(IDENT) || !next.next().is(KEY_AS))
             return;
         break;
     case KEY_END:
-        if (isWord(next.text(), "CONVERSATION") && !inCase()) {
+        if (isWord(next.text(), "CONVERSATION") && !inCase()) { // the statement END CONVERSATION @h closes no block
             hideKeyword(word);
             return word.mark(BeginsStatement);
         }
-        // It may be a name that has been typed only so far: SELECT end| FROM t
+        // Neither does the END of AS ROW END, nor a half-typed name: SELECT end| FROM t
         if (endsGeneratedColumn(word) || (!inCase() && next.isIn({COMMA, EQUAL, KEY_FROM})))
             return hideKeyword(word);
         break;
@@ -175,45 +188,52 @@ void Landmarks::classifyKeyword(Word &word) {
     CommonLandmarks::classify(word);
 }
 
-/** It stays a keyword before queries and before ROLLUP. The others give hints and options. */
+/**
+ * WITH remains a keyword where it introduces CTEs, or may do so once they are typed, and before ROLLUP and CUBE. Any
+ * other WITH introduces hints or options.
+ */
 void Landmarks::classifyWith(Word &with) {
     const Word &next = with.next();
     const Word &previous = with.previous();
-    if (namesQueries(with) && !starts.inHeader()) {
+    if (introducesCtes(with) && !starts.inHeader()) {
         if (!with.has(InParentheses) && !starts.continues(with))
             with.mark(BeginsStatement);
         return;
     }
-    if (previous.has(EndsStatement) || previous.isIn({LPAREN, KEY_AS}) || isOneOf(next.text(), {"ROLLUP", "CUBE"}))
+    bool mayBeginQuery = previous.has(EndsStatement) || previous.isIn({LPAREN, KEY_AS});
+    if (mayBeginQuery || isOneOf(next.text(), {"ROLLUP", "CUBE"}))
         return;
+    // Not hideKeyword: WITH (NOLOCK), WITH TIES and WITH ROLLBACK are recognized later by the spelling of WITH.
     with.setType(RESERVED);
-    bool isAfterTables = TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER}.has(clause()) && isComplete(previous);
-    if ((isAfterTables || isWord(next.text(), "CHECK")) && starts.verb() == KEY_SELECT)
+    bool isAfterLaterClause =
+        TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER}.has(clause()) && isComplete(previous);
+    if ((isAfterLaterClause || isWord(next.text(), "CHECK")) && starts.verb() == KEY_SELECT)
         with.mark(EndsQuery);
 }
 
 void Landmarks::classifyFor(Word &word) {
     Word &next = word.next();
-    if (word.previous().spells(KEY_VALUE) && isWord(word.previous(2).text(), "NEXT")) {
+    if (word.previous().spells(KEY_VALUE) && isWord(word.previous(2).text(), "NEXT")) { // NEXT VALUE FOR s
         hideKeyword(word, HiddenAs::Operator);
     } else if (next.spells(KEY_SYSTEM_TIME) && clause() != 0) { // FOR SYSTEM_TIME FROM @a TO @b
+        // Not hideKeyword: `LookAhead::skipTableOptions` recognizes the clause by the spelling of FOR.
         word.setType(RESERVED);
         if (next.next().is(KEY_FROM))
             next.next().setTypeAndForgetKeyword(KEY_BETWEEN);
     } else if (isOneOf(next.text(), {"XML", "JSON", "BROWSE", "UPDATE", "READ"}) && !next.next().is(KEY_IN)) {
-        word.mark(EndsQuery);
+        word.mark(EndsQuery); // FOR XML AUTO, but not PIVOT (SUM(a) FOR xml IN (b))
     }
 }
 
-/** True when the statement so far may end with the word. */
+/** True if the word can be the last word of the current statement. */
 bool Landmarks::mayEndStatement(const Word &word) const {
     static constexpr TokenSet LastWords = {KEY_BREAK,       KEY_CONTINUE,   KEY_THROW,       KEY_COMMIT, KEY_ROLLBACK,
                                            KEY_TRANSACTION, KEY_CHECKPOINT, KEY_RECONFIGURE, KEY_REVERT};
-    bool switchesOption = word.is(KEY_ON) && (starts.verb() == KEY_SET || starts.verb() == KEY_ALTER);
+    bool switchesOption = word.is(KEY_ON) && (starts.verb() == KEY_SET || starts.verb() == KEY_ALTER); // NOCOUNT ON
     return isComplete(word) || word.isIn(LastWords) || switchesOption;
 }
 
-/** THROW is not reserved. It begins a statement before its error number, and where no column or alias can stand. */
+/** THROW is not reserved. It begins a statement if an error number follows, or if no name can appear in its place. */
 bool Landmarks::beginsThrow(const Word &word) const {
     const Word &previous = word.previous();
     const Word &next = word.next();
@@ -226,53 +246,72 @@ bool Landmarks::beginsThrow(const Word &word) const {
     }
     if ((verb == KEY_IF || verb == KEY_WHILE) && !inCase())
         return isComplete(previous);
-    bool mayBeAlias = (verb == KEY_SELECT || DmlKeywords.has(verb)) &&
-                      !TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_SET, KEY_VALUES}.has(clause());
-    // On the line of another statement it may be the name that is due there: DROP SYNONYM throw, SAVE TRAN throw
-    bool mayBeObject = !word.startsLine() && previous.isIn({IDENT, RESERVED, KEY_TRANSACTION}) && !isVariable(previous);
-    bool standsAlone =
+    bool hasNoArguments =
         next.has(EndsStatement) || next.spellsOneOf(sets.starters | sets.branchWords) || next.startsLine();
-    return standsAlone && mayEndStatement(previous) && !mayBeAlias && !mayBeObject && !starts.inHeader();
+    return hasNoArguments && mayEndStatement(previous) && !mayBeAliasOrObject(word) && !starts.inHeader();
+}
+
+/** True if a word after a complete statement may still belong to that statement, as an alias or an object's name. */
+bool Landmarks::mayBeAliasOrObject(const Word &word) const {
+    static constexpr TokenSet ClausesWithoutAliases = {KEY_WHERE, KEY_GROUP, KEY_HAVING,
+                                                       KEY_ORDER, KEY_SET,   KEY_VALUES};
+    const Word &previous = word.previous();
+    bool mayBeAlias = starts.inQueryOrDml() && !ClausesWithoutAliases.has(clause());
+    // DROP SYNONYM throw, SAVE TRAN throw
+    bool mayBeObject = !word.startsLine() && previous.isIn({IDENT, RESERVED, KEY_TRANSACTION}) && !isVariable(previous);
+    return mayBeAlias || mayBeObject;
 }
 
 /**
- * For the parenthesis before a query: true when it begins a statement, as below SET NOCOUNT ON or DECLARE @a INT. In a
- * query, a change, a condition or an assignment it is an operand after any word.
+ * True if the parenthesis before a query begins a statement, as it does on the line after SET NOCOUNT ON or DECLARE @a
+ * INT. Inside a query, a DML statement, a condition or an assignment, the parenthesis always begins a subquery.
  */
 bool Landmarks::beginsQueryStatement(const Word &open) const {
-    static constexpr TokenSet HoldQueries = DmlKeywords | TokenSet{KEY_SELECT, KEY_WITH, KEY_IF, KEY_WHILE, KEY_RETURN};
+    static constexpr TokenSet VerbsWithSubqueries =
+        DmlKeywords | TokenSet{KEY_SELECT, KEY_WITH, KEY_IF, KEY_WHILE, KEY_RETURN};
     const Word &previous = open.previous();
     bool isAssignment = starts.verb() == KEY_SET && isVariable(statementStart().next());
-    if (open.has(InParentheses) || starts.inHeader() || HoldQueries.has(starts.verb()) || isAssignment)
+    if (open.has(InParentheses) || starts.inHeader() || VerbsWithSubqueries.has(starts.verb()) || isAssignment)
         return false;
-    // DECLARE @a INT = ABS((SELECT 1)), @b INT
+    // The parenthesis may open the arguments of a call: DECLARE @a INT = ABS((SELECT 1)), @b INT
     bool mayBeCall = previous.isIn({IDENT, RESERVED}) && !isWord(previous.text(), "OFF") &&
                      (!open.startsLine() || open.after().is(COMMA));
     return mayEndStatement(previous) && !mayBeCall;
 }
 
-/** True in a change of data, after its target, its assignments or its last action. */
+/** True for the USING of `MERGE t USING s`, even if the target has not been typed yet. */
+bool Landmarks::beginsMergeSource(const Word &word) const {
+    const Word &previous = word.previous();
+    bool isTargetOrAlias = word.next().spells(KEY_USING) || word.next().is(KEY_ON); // MERGE t using USING s using ON
+    return starts.verb() == KEY_MERGE && !isTargetOrAlias &&
+           (endsOperand(previous) || previous.isIn({KEY_MERGE, KEY_INTO}));
+}
+
+/** OUTPUT is not reserved. It begins a clause of a DML statement after the target, the assignments or an action. */
 bool Landmarks::beginsOutput(const Word &word) const {
     const Word &previous = word.previous();
     if (!DmlKeywords.has(starts.verb()) || word.next().is(KEY_ON))
         return false;
     if (starts.verb() == KEY_UPDATE && clause() != KEY_SET && clause() != KEY_INTO)
         return false;
-    return endsOperand(previous) || (previous.is(KEY_DELETE) && previous.previous().is(KEY_THEN)) ||
-           previous.is(KEY_VALUES);
+    bool isAfterDeleteAction = previous.is(KEY_DELETE) && previous.previous().is(KEY_THEN);
+    return endsOperand(previous) || isAfterDeleteAction || previous.is(KEY_VALUES);
 }
 
-/** After a CASE whose END may not be typed yet: true for an ELSE or END that is laid out like that of a block. */
-bool Landmarks::continuesBlock(const Word &word) const {
+/**
+ * Inside a CASE expression whose END may be missing: true if the layout shows that this ELSE or END belongs to an
+ * enclosing IF or block.
+ */
+bool Landmarks::belongsToBlock(const Word &word) const {
     const Word &next = word.next();
     if (!batchLacksEnd || word.has(InParentheses))
         return false;
     if (word.is(KEY_ELSE))
         return word.startsLine() && next.spellsOneOf(sets.starters);
-    bool isLast = next.has(EndsStatement) || next.spellsOneOf(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
-                  next.spellsOneOf({KEY_TRY, KEY_CATCH});
-    return isLast && word.startsLine() &&
-           (!isComplete(word.previous()) || word.indentation() < statementStart().indentation());
+    bool endsStatement = next.has(EndsStatement) || next.spellsOneOf(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
+                         next.spellsOneOf({KEY_TRY, KEY_CATCH});
+    bool isOutdented = word.indentation() < statementStart().indentation();
+    return endsStatement && word.startsLine() && (!isComplete(word.previous()) || isOutdented);
 }
 
 } // namespace mssql

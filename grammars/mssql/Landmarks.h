@@ -5,7 +5,7 @@
 
 namespace mssql {
 
-/** What the words that only SQL Server has mean by their neighbours. */
+/** Classifies the keywords specific to SQL Server by their neighbours, and marks where its statements begin. */
 class Landmarks final : public CommonLandmarks {
 public:
     Landmarks() : CommonLandmarks(Words) {}
@@ -13,7 +13,7 @@ public:
 private:
     void classify(Word &word) override;
 
-    /** The first words of statements are marked by `tell`, as labels and WITH are. */
+    /** Always false: in this dialect `classify` marks the first word of each statement, using `StatementStarts`. */
     bool beginsStatement(const Word &) const override { return false; }
 
     void classifyKeyword(Word &word);
@@ -23,9 +23,12 @@ private:
     bool beginsThrow(const Word &word) const;
     bool beginsQueryStatement(const Word &open) const;
     bool mayEndStatement(const Word &word) const;
+    bool mayBeAliasOrObject(const Word &word) const;
+    bool beginsMergeSource(const Word &word) const;
     bool beginsOutput(const Word &word) const;
-    bool standsForName(const Word &word) const;
-    bool continuesBlock(const Word &word) const;
+    bool isFollowedLikeName(const Word &word) const;
+    bool isInPlaceOfName(const Word &word) const;
+    bool belongsToBlock(const Word &word) const;
 
     StatementStarts starts;
     bool batchLacksEnd = false;

@@ -2,25 +2,27 @@
 
 namespace mssql {
 
-static bool continuesWithWord(char c) {
+static bool continuesWord(char c) {
     return isWordCharacter(c) || c == '#' || c == '@';
 }
 
-/** Reads what stands in the quotes or brackets that open ahead. */
+/** Extends the token over the quoted or bracketed text that comes next, and returns `type`. */
 static TokenType readQuoted(pANTLR3_LEXER lexer, TokenType type) {
     readQuotedAhead(lexer);
     return type;
 }
 
 TokenType readWordOrString(pANTLR3_LEXER lexer) {
+    // A money literal: $1.50, $.50
     if (matched(lexer) == "$" && isDigit(characterAhead(lexer, characterAhead(lexer) == '.')))
         return readNumber(lexer);
-    skipWhile(lexer, continuesWithWord);
+    skipWhile(lexer, continuesWord);
     std::string_view word = matched(lexer);
     char next = characterAhead(lexer);
     if (next == '\'' && isOneOf(word, {"N", "@N", "@@N"}))
         return readQuoted(lexer, word[0] == '@' ? VARIABLE : STRING);
-    if ((next == '\'' || next == '"' || next == '[') && (word == "@" || word == "@@"))
+    bool quoteFollows = next == '\'' || next == '"' || next == '[';
+    if (quoteFollows && (word == "@" || word == "@@"))
         return readQuoted(lexer, VARIABLE);
     return check_go_delimiter(lexer) ? END_OF_BATCH : typeOfWord(lexer, Vocabulary, Words);
 }
@@ -29,14 +31,14 @@ TokenType readNumberOrWord(pANTLR3_LEXER lexer) {
     TokenType number = readNumber(lexer);
     if (number != INTEGER || !isWordCharacter(characterAhead(lexer)))
         return number;
-    skipWhile(lexer, continuesWithWord);
+    skipWhile(lexer, continuesWord);
     return isWord(matched(lexer).substr(0, 2), "0X") ? HEX_STRING : IDENT;
 }
 
 TokenType readPeriods(pANTLR3_LEXER lexer) {
     if (characterAhead(lexer) != '.')
         return readPeriod(lexer);
-    hideIf(lexer, true);
+    hideIf(lexer, /*isClosed=*/true);
     return PERIOD;
 }
 

@@ -3,16 +3,16 @@
 #include "grammars/common/Lexing.h"
 #include "grammars/mssql/WordSets.h"
 
-/** How the lexer of SQL Server reads what the other dialects write in another way. */
+/** The lexer actions that are specific to SQL Server. */
 namespace mssql {
 
-/** Reads a word, which may hold # and @, or what it begins: N'a', @[a], $1.50, a GO line. */
+/** Reads a word, which may contain # and @, or another token that starts like a word: N'a', @[a], $1.50, a GO line. */
 TokenType readWordOrString(pANTLR3_LEXER lexer);
 
-/** Reads a number, or 0x1F. But 2fa is a word. */
+/** Reads a number, a binary literal such as 0x1F, or an identifier that begins with digits, such as 2fa. */
 TokenType readNumberOrWord(pANTLR3_LEXER lexer);
 
-/** Reads what begins with a period. Of the two in db..t the parser gets the second. */
+/** Reads a token that begins with a period. In db..t the first period is hidden from the parser. */
 TokenType readPeriods(pANTLR3_LEXER lexer);
 
 } // namespace mssql

@@ -6,20 +6,21 @@ namespace mssql {
 
 // ---- stored programs and blocks
 
-void LookAhead::skipNumber() {
+void LookAhead::skipProcedureNumber() {
+    // `Landmarks` has turned this semicolon into an operator.
     if (next().text() == ";" && !next().has(EndsStatement))
         words.goTo(next(3));
 }
 
 bool LookAhead::atParameter() const {
-    const Word *before = &last().previous();
-    while (before->is(PERIOD) && before->previous().is(IDENT))
-        before = &before->previous(2);
-    return atName() && !at(KEY_RETURNS) && !before->is(KEY_TRIGGER);
+    const Word *beforeName = &last().previous();
+    while (beforeName->is(PERIOD) && beforeName->previous().is(IDENT))
+        beforeName = &beforeName->previous(2);
+    return atName() && !at(KEY_RETURNS) && !beforeName->is(KEY_TRIGGER);
 }
 
 void LookAhead::skipType() {
-    // @a AS INT, but the AS of `@a AS SELECT` and of `@a INT AS (SELECT` begins the body
+    // The AS of `@a AS INT` is part of the parameter, but that of `@a AS SELECT` or `@a AS (SELECT` begins the body.
     bool bodyFollows = endsStatement(next(2)) || next(2).has(LeadsToQuery);
     if (next().is(KEY_AS) && last().keyword() != KEY_RETURNS && !bodyFollows)
         skipWord();
@@ -31,7 +32,7 @@ void LookAhead::skipType() {
 
 void LookAhead::skipToNextVariable() {
     skipElement([](const Word &word) { return word.is(KEY_FOR) || word.has(EndsQuery); },
-                [this](const Word &word) { return readsAsDeclaration(word) && word.text().front() == '@'; });
+                [this](const Word &word) { return readsAsDeclaration(word) && isVariable(word); });
 }
 
 void LookAhead::skipToBody() {
@@ -42,7 +43,7 @@ void LookAhead::skipToBody() {
 
 bool LookAhead::endsBranch(const Word &word) const {
     if (word.isIn({KEY_CREATE, KEY_ALTER}))
-        return inBlock() && definedBy(word).isIn(Programs);
+        return inBlock() && definedKind(word).isIn(Programs);
     return word.is(KEY_END) ? blocks.open.has(KEY_BEGIN) : CommonLookAhead::endsBranch(word);
 }
 
@@ -56,22 +57,22 @@ void LookAhead::skipToElse() {
         skipWord();
 }
 
-// ---- changes of data
+// ---- DML statements
 
-/** The keyword of the change that begins at `first`, with or without a WITH clause; 0 when none does. */
+/** Returns the keyword of the DML statement that begins at `first`, with or without a WITH clause; 0 if none does. */
 TokenType LookAhead::dmlAt(const Word &first) const {
     if (!first.is(KEY_WITH))
         return first.isIn(DmlKeywords) ? first.type() : 0;
+    auto isUnclosed = [](const Word &word) { return word.is(LPAREN) && !word.opensPair(); };
     const Word *word = &first.next();
-    while (!endsStatement(*word) && !word->isIn(DmlKeywords | sets.queryStart) &&
-           (!word->is(LPAREN) || word->opensPair()))
+    while (!endsStatement(*word) && !word->isIn(DmlKeywords | sets.queryStart) && !isUnclosed(*word))
         word = &word->after();
     return word->isIn(DmlKeywords) && !endsStatement(*word) ? word->type() : 0;
 }
 
 bool LookAhead::beginsKnownDml(const Word &first) const {
-    TokenType change = dmlAt(first);
-    return change == KEY_MERGE ? version() >= 100000 : change != 0;
+    TokenType keyword = dmlAt(first);
+    return keyword == KEY_MERGE ? version() >= FirstVersionWithMerge : keyword != 0;
 }
 
 void LookAhead::skipToOutput() {
@@ -92,18 +93,22 @@ void LookAhead::skipTopOptions() {
 }
 
 bool LookAhead::atTableFunction() const {
-    if (next().is(RESERVED))
+    if (next().is(RESERVED)) // OPENQUERY( and other reserved words that are not in the vocabulary
         return next().keyword() == 0 && next(2).is(LPAREN);
     return atCall();
 }
 
+/** True if the word belongs to FOR SYSTEM_TIME: AS OF @d, BETWEEN @a AND @b, CONTAINED IN (@a, @b) or ALL. */
+static bool continuesSystemTime(const Word &word) {
+    return isOneOf(word.previous().text(), {"SYSTEM_TIME", "AS", "OF", "FROM", "BETWEEN", "IN", "AND", "TO"}) ||
+           word.isIn({KEY_AND, KEY_TO, KEY_IN});
+}
+
 void LookAhead::skipTableOptions() {
+    // `Landmarks` has given the type RESERVED to the FOR of FOR SYSTEM_TIME and to the WITH before table hints.
     if (at(KEY_FOR) && next().is(RESERVED)) {
         words.goTo(next(3));
-        // AS OF @d    BETWEEN @a AND @b    CONTAINED IN (@a, @b)    ALL
-        while (!endsItem(next()) && !atJoin() &&
-               (isOneOf(last().text(), {"SYSTEM_TIME", "AS", "OF", "FROM", "BETWEEN", "IN", "AND", "TO"}) ||
-                next().isIn({KEY_AND, KEY_TO, KEY_IN})))
+        while (!endsItem(next()) && !atJoin() && continuesSystemTime(next()))
             skipWord();
     }
     if (at(KEY_WITH) && next().is(RESERVED) && next(2).opensPair())

@@ -5,36 +5,36 @@
 
 namespace mssql {
 
-/** What the rules of MSSQL.g ask about the next words, beside the common questions. */
+/** The predicates and skipping functions that MSSQL.g needs in addition to the common ones. */
 class LookAhead final : public CommonLookAhead {
 public:
     explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
     // ---- stored programs and blocks
 
-    /** At CREATE or ALTER: true when it defines one of these. */
+    /** True at a CREATE or ALTER that defines an object of one of these kinds. */
     bool defines(const TokenSet &kinds) const {
-        return next().isIn({KEY_CREATE, KEY_ALTER}) && definedBy(next()).isIn(kinds);
+        return next().isIn({KEY_CREATE, KEY_ALTER}) && definedKind(next()).isIn(kinds);
     }
 
     /** After the name of a procedure: skips its number, `;2`. */
-    void skipNumber();
+    void skipProcedureNumber();
 
-    /** True at the name of a parameter: not at RETURNS, and not after the name of a trigger whose ON is missing. */
+    /** True at the name of a parameter. RETURNS is not one, nor is a word after the name of a trigger that lacks ON. */
     bool atParameter() const;
 
-    /** Skips the type of a parameter with its default value and direction, or the one that a function returns. */
+    /** Skips the type of a parameter with its default value and direction, or the return type of a function. */
     void skipType() override;
 
     /** In DECLARE: skips the type and the value of a variable, or the options of a cursor. */
     void skipToNextVariable();
 
-    /** Skips the options of a program, and the AS after them. */
+    /** Skips the options of a stored program and the AS after them. */
     void skipToBody();
 
     bool beginsBlock(const Word &word) const override { return opensBlock(word); }
 
-    /** The next stored program ends all that is open, like the end of the batch. */
+    /** The definition of the next stored program closes all open blocks, as the end of the batch does. */
     bool endsBranch(const Word &word) const override;
 
     /** After BEGIN or END: skips TRY, CATCH or ATOMIC. */
@@ -44,22 +44,23 @@ public:
     /** After END TRY: true at BEGIN CATCH. */
     bool atCatch() const { return last().spells(KEY_TRY) && next().is(KEY_BEGIN) && next(2).spells(KEY_CATCH); }
 
-    /** Skips up to the ELSE of an IF, over a semicolon before it; or stays after the statement. */
+    /** After the first branch of an IF: skips the semicolon if ELSE follows it. */
     void skipToElse();
 
-    // ---- changes of data
+    // ---- DML statements
 
-    /** True when INSERT, UPDATE, DELETE or MERGE begins at the word, or after the queries of WITH that do. */
+    /** True if an INSERT, UPDATE, DELETE or MERGE statement begins at the word, with or without a WITH clause. */
     bool beginsDml(const Word &first) const { return dmlAt(first) != 0; }
 
-    /** The same, but false for a MERGE before version 10, which is skipped. */
+    /** Like `beginsDml`, but false for MERGE before version 10, where that statement is skipped. */
     bool beginsKnownDml(const Word &first) const;
 
-    /** Skips the hints and the columns of an INSERT. */
+    /** Skips the table hints and the column list of an INSERT. */
     void skipToOutput();
 
     // ---- queries and tables
 
+    /** True at `XMLNAMESPACES (...)`, unless that is the name and the column list of a CTE. */
     bool atNamespaces() const { return at(KEY_XMLNAMESPACES) && next(2).is(LPAREN) && !next(2).after().is(KEY_AS); }
 
     /** After the last query of a chain: skips COMPUTE, FOR XML, OPTION and WITH CHECK OPTION. */
@@ -68,16 +69,16 @@ public:
     /** After the number of TOP: skips PERCENT and WITH TIES. */
     void skipTopOptions();
 
-    /** True at `x = a` and `'x' = a`. */
+    /** True at a select item that begins with its alias: `x = a`, `'x' = a`. */
     bool atLeadingAlias() const { return atAliasName() && next(2).is(EQUAL); }
 
     /** True at the name of a table function: f(, s.f(, @x.nodes(, OPENQUERY(. */
     bool atTableFunction() const;
 
-    /** Skips what may stand before the alias of a table: FOR SYSTEM_TIME AS OF @d, WITH (NOLOCK). */
+    /** Skips the clauses between a table and its alias: FOR SYSTEM_TIME AS OF @d, WITH (NOLOCK). */
     void skipTableOptions();
 
-    /** Skips the hints and the sample after an alias. */
+    /** Skips the table hints and TABLESAMPLE after an alias. */
     void skipToPivot() { skipRestOfTable({KEY_PIVOT, KEY_UNPIVOT}); }
 
 private:

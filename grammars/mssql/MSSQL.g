@@ -1,5 +1,6 @@
 /*
- * SQL Server: what it writes in its own way, and at the end its words. All other rules are those of grammars/common/.
+ * The ANTLR 3 grammar of SQL Server: the parser rules that it adds or overrides, followed by its lexer rules. All other
+ * rules are imported from grammars/common/.
  */
 grammar MSSQL;
 
@@ -62,8 +63,8 @@ create_view_statement
 // CREATE OR ALTER PROC s.p;2 @a INT = 1 WITH RECOMPILE AS ...    CREATE TRIGGER r ON t AFTER INSERT AS ...
 create_stored_prog_statement
 @declarations { auto open = AHEAD.openBlock(KEY_CREATE); }
-    : ( KEY_CREATE | KEY_ALTER )! { AHEAD.skipAll({KEY_OR, KEY_ALTER}); } routine { AHEAD.skipNumber(); } parameters
-      returns_clause { AHEAD.skipToBody(); } body
+    : ( KEY_CREATE | KEY_ALTER )! { AHEAD.skipAll({KEY_OR, KEY_ALTER}); } routine { AHEAD.skipProcedureNumber(); }
+      parameters returns_clause { AHEAD.skipToBody(); } body
       { ROOT(CREATE_STORED_PROC_STATEMENT); }
     ;
 
@@ -112,14 +113,15 @@ branch
     ;
 
 // DECLARE @a INT = 1, @t TABLE (b INT)    DECLARE c SCROLL CURSOR FOR SELECT a FROM t
-// The variables are those of the block around, if there is one.
+// The variables belong to the enclosing block. Outside any block, the statement forms a block of its own.
 declare_statement
-    : KEY_DECLARE! declared ( {GREEDY}?=> COMMA! declared )* cursor_query { if (!AHEAD.inBlock()) ROOT(BLOCK); }
+    : KEY_DECLARE! declared_variable ( {GREEDY}?=> COMMA! declared_variable )* cursor_query
+      { if (!AHEAD.inBlock()) ROOT(BLOCK); }
     ;
 
-// Its type and its value are skipped
-declared
-    : ( {AHEAD.atName()}?=> IDENT { ROOT_FROM(NULL, DATATYPE); } )? { AHEAD.skipToNextVariable(); }
+// Only the name is kept; the type and the initial value are skipped.
+declared_variable
+    : ( {AHEAD.atName()}?=> IDENT { ROOT_FROM(/*first=*/NULL, DATATYPE); } )? { AHEAD.skipToNextVariable(); }
     ;
 
 cursor_query
@@ -136,7 +138,7 @@ return_statement
     : KEY_RETURN! ( {AHEAD.atLoopQuery()}?=> select_statement )? condition { AHEAD.skipRest(); ROOT(BLOCK); }
     ;
 
-// ------------------------------------------------------------------------------------------------- changes of data
+// -------------------------------------------------------------------------------------------------- DML statements
 
 dml_statement
 @declarations { auto place = AHEAD.enter(Place::Clause); }
@@ -154,15 +156,15 @@ insert_statement
 
 // UPDATE o SET o.a = 1 OUTPUT deleted.a FROM orders o WHERE o.b = 2
 update_statement
-    : KEY_UPDATE! top_clause target update_clauses
+    : KEY_UPDATE! top_clause dml_target update_clauses
     ;
 
 // DELETE FROM t WHERE a = 1    DELETE o FROM orders o JOIN u ON o.a = u.a
 delete_statement
-    : KEY_DELETE! top_clause KEY_FROM! target clauses
+    : KEY_DELETE! top_clause KEY_FROM! dml_target clauses
     ;
 
-target
+dml_target
     : ( {!AHEAD.endsPart(AHEAD.next())}?=> named_source )?
     ;
 
@@ -199,7 +201,7 @@ output_into
 
 // --------------------------------------------------------------------------------------------------------- queries
 
-// COMPUTE, FOR XML and OPTION belong to the chain, and to none of its queries
+// COMPUTE, FOR XML and OPTION belong to the whole statement, not to the last SELECT of a UNION.
 select_statement
     : query_chain { AHEAD.skipAfterQueries(); ROOT(COLLECTED_SELECT_STATEMENT); }
     ;
@@ -244,7 +246,7 @@ clause
 
 // ---------------------------------------------------------------------------------------------------------- tables
 
-// The APPLY of CROSS APPLY and OUTER APPLY comes as a JOIN
+// The APPLY of CROSS APPLY and OUTER APPLY needs no alternative: `Landmarks` gives it the type KEY_JOIN.
 join_word
     : common_join_word
     | JOIN_HINT!
@@ -303,12 +305,12 @@ table_alias
     : alias ( {AHEAD.atColumnList()}?=> col_list )?
     ;
 
-// The names in a list of columns are aliases
+// A name in a column list may be written in any form that an alias may have.
 col_name
     : column=alias_name { ROOT_IF($column.tree, COLUMN); AHEAD.skipTo(AHEAD.tableEnd); }
     ;
 
-// The new columns of a clause are COLUMNs; those that it uses up are names
+// The columns that the clause creates become COLUMN nodes; the source columns that it consumes remain IDENT nodes.
 pivot_clause
     : ( pivot | unpivot ) { AHEAD.countFromElement(); AHEAD.skipToPivot(); }
     ;
@@ -326,8 +328,7 @@ unpivot
     ;
 
 new_columns
-    : ( {GREEDY}?=> open=LPAREN! new_column ( {GREEDY}?=> COMMA! new_column )* { CLOSE($open); }
-      )?
+    : ( {GREEDY}?=> open=LPAREN! new_column ( {GREEDY}?=> COMMA! new_column )* { CLOSE($open); } )?
     ;
 
 new_column
@@ -335,17 +336,16 @@ new_column
     ;
 
 used_columns
-    : ( {GREEDY}?=> open=LPAREN! used_column ( {GREEDY}?=> COMMA! used_column )* { CLOSE($open); }
-      )?
+    : ( {GREEDY}?=> open=LPAREN! used_column ( {GREEDY}?=> COMMA! used_column )* { CLOSE($open); } )?
     ;
 
 used_column
     : parent! name
     ;
 
-// ----------------------------------------------------------------------------------------------------------- words
+// ----------------------------------------------------------------------------------------------------------- lexer
 
-// The first character tells how to read on
+// Each rule matches only the start of a token. Its action reads the rest and may change the token's type.
 RESERVED   : ( 'A'..'Z' | '_' | '$' | '#' | '@' | '\u0080'..'\u00FF' ) { $type = readWordOrString(LEXER); } ;
 INTEGER    : '0'..'9' { $type = readNumberOrWord(LEXER); } ;
 PERIOD     : '.' { $type = readPeriods(LEXER); } ;

@@ -1,5 +1,5 @@
 /*
- * Builds the code model from the trees that MSSQL.g makes. Here are the nodes that only SQL Server has.
+ * Builds the code model from the syntax trees of MSSQL.g. This file has the rules for the nodes specific to SQL Server.
  */
 tree grammar MSSQLWalker;
 
@@ -30,11 +30,11 @@ statements [ZerudParser *owner]
     ;
 
 block_part [CompoundStmt *block]
-    : {KNOWN}? v=variable[holderOfVariables(block)] { holderOfVariables(block)->addVariable($v.info); }
+    : {KNOWN}? v=variable[ownerOfVariables(block)] { ownerOfVariables(block)->addVariable($v.info); }
     | common_block_part[block]
     ;
 
-// An expression with an alias is an item of OUTPUT, a further statement its INTO or the INSERT of MERGE
+// An aliased expression is an item of an OUTPUT clause. A nested statement is OUTPUT ... INTO or the INSERT of a MERGE.
 select_part [SelectStmt *select]
     : common_select_part[select]
     | ^(KEY_TOP ( {KNOWN}? e=expr[select] { keepFirst(select->top, $e.info); } | unknown )*)
@@ -61,17 +61,17 @@ table_function [CodeObj *parent] returns [TableInfo *info = NULL]
 
 // (VALUES (1, 2)) v (a, b)
 values_table [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(VALUES_TABLE { $select = MODEL.makeScope<SelectStmt>($VALUES_TABLE, parent, false); }
+    : ^(VALUES_TABLE { $select = MODEL.makeScope<SelectStmt>($VALUES_TABLE, parent, /*collected=*/false); }
         ( {KNOWN}? ( chain_part[$select] | expr[$select] ) | unknown )*)
     ;
 
-// (DELETE t OUTPUT deleted.a) d (a): the statement reaches from parenthesis to parenthesis
+// (DELETE t OUTPUT deleted.a) d (a): the span of the statement includes the parentheses
 dml_table [CodeObj *parent] returns [SelectStmt *select = NULL]
     : ^(DML_TABLE s=select_statement_one[parent] { $select = $s.select; takeSpan($select, $DML_TABLE); }
         chain_parts[$select])
     ;
 
-// t PIVOT (...) p UNPIVOT (...) u: each clause takes the place of what stands before it
+// t PIVOT (...) p UNPIVOT (...) u: each clause replaces the table before it, which becomes its source
 pivoted_table [CodeObj *parent] returns [CodeObj *element = NULL]
     : ^(PIVOTED_TABLE
         ( {KNOWN}?
@@ -84,7 +84,8 @@ pivoted_table [CodeObj *parent] returns [CodeObj *element = NULL]
 
 pivot_clause [CodeObj *parent, CodeObj *source] returns [SelectStmt *select = NULL]
 @declarations { std::vector<CodeUnit *> used; }
-    : ^(root=( KEY_PIVOT | KEY_UNPIVOT ) { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
+    : ^(root=( KEY_PIVOT | KEY_UNPIVOT )
+        { $select = MODEL.makeScope<SelectStmt>($root, parent, /*collected=*/false); }
         ( {KNOWN}?
           ( c=column_ref[$select] { $select->addItem($c.info); }
           | IDENT { used.push_back(MODEL.make<CodeUnit>($IDENT, $select, textOf($IDENT->getToken($IDENT)))); } children
@@ -92,5 +93,5 @@ pivot_clause [CodeObj *parent, CodeObj *source] returns [SelectStmt *select = NU
           )
         | unknown
         )*)
-      { turnSource($select, source, used); }
+      { setPivotSource($select, source, used); }
     ;

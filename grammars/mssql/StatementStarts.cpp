@@ -6,12 +6,15 @@
 
 namespace mssql {
 
+// The keywords that a statement may be waiting for. `Level::expected` points to one of these sets.
 static constexpr TokenSet Query = {KEY_SELECT, KEY_WITH};
 static constexpr TokenSet AfterWith = DmlKeywords | TokenSet{KEY_SELECT};
-static constexpr TokenSet Rows = {KEY_SELECT, KEY_EXEC, KEY_EXECUTE};
+static constexpr TokenSet RowSources = {KEY_SELECT, KEY_EXEC, KEY_EXECUTE};
 static constexpr TokenSet Assignments = {KEY_SET};
 
-const Word &definedBy(const Word &first) {
+static constexpr TokenSet PermissionVerbs = {KEY_GRANT, KEY_DENY, KEY_REVOKE};
+
+const Word &definedKind(const Word &first) {
     if (!first.isIn({KEY_CREATE, KEY_ALTER}))
         return first;
     if (!first.next().is(KEY_OR))
@@ -19,7 +22,7 @@ const Word &definedBy(const Word &first) {
     return first.next(2).is(KEY_ALTER) ? first.next(3) : first.next(2);
 }
 
-bool namesQueries(const Word &with) {
+bool introducesCtes(const Word &with) {
     const Word &name = with.next();
     if (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN))
         return true;
@@ -28,17 +31,19 @@ bool namesQueries(const Word &with) {
 }
 
 bool opensBlock(const Word &word) {
+    if (!word.is(KEY_BEGIN))
+        return false;
     const Word &next = word.next();
-    return word.is(KEY_BEGIN) && (next.next().is(COLON) || !isOneOf(next.text(), {"TRAN", "TRANSACTION", "DISTRIBUTED",
-                                                                                  "DIALOG", "CONVERSATION"}));
+    bool nextIsLabel = next.next().is(COLON); // BEGIN dialog:
+    return nextIsLabel || !isOneOf(next.text(), {"TRAN", "TRANSACTION", "DISTRIBUTED", "DIALOG", "CONVERSATION"});
 }
 
-// ---- what belongs to the statement before
+// ---- keywords that continue the current statement
 
 /** After GRANT, DENY or REVOKE: true for a permission, as in GRANT SELECT, UPDATE ON t TO u WITH GRANT OPTION. */
 static bool isPermission(const Word &word) {
-    if (!word.previous().spellsOneOf({KEY_GRANT, KEY_DENY, KEY_REVOKE, KEY_FOR, KEY_WITH}) &&
-        !word.previous().is(COMMA))
+    const Word &previous = word.previous();
+    if (!previous.spellsOneOf(PermissionVerbs | TokenSet{KEY_FOR, KEY_WITH}) && !previous.is(COMMA))
         return false;
     return !word.startsLine() || word.next().isIn({COMMA, KEY_ON, KEY_TO, KEY_OPTION}) ||
            word.isIn({KEY_CREATE, KEY_ALTER, KEY_BACKUP});
@@ -46,9 +51,10 @@ static bool isPermission(const Word &word) {
 
 bool StatementStarts::continues(const Word &word) const {
     const Level &level = levels.back();
-    if (level.verb == KEY_ALTER && word.is(KEY_SET) && word.next().text().substr(0, 1) == "@")
+    // ALTER DATABASE may continue with SET, but never sets a variable.
+    if (level.verb == KEY_ALTER && word.is(KEY_SET) && isVariable(word.next()))
         return false;
-    if ((level.due != nullptr && word.isIn(*level.due)) || continuesAnyStatement(word))
+    if (level.expects(word) || continuesAnyStatement(word))
         return true;
     const Word &previous = word.previous();
     if (level.inMerge && previous.is(KEY_THEN))
@@ -65,19 +71,19 @@ bool StatementStarts::continues(const Word &word) const {
     case KEY_DECLARE:
     case KEY_SET: // CURSOR FOR SELECT
         return previous.is(KEY_FOR) && word.isIn(Query);
-    case KEY_RETURN: // below the RETURN of a procedure stands the next statement
-        return previous.is(KEY_RETURN) && word.isIn(Query) && (lastDefined == KEY_FUNCTION || !word.startsLine());
+    case KEY_RETURN: // only in a function does a query on the next line belong to the RETURN
+        return previous.is(KEY_RETURN) && word.isIn(Query) && (programKind == KEY_FUNCTION || !word.startsLine());
     default:
         return false;
     }
 }
 
-/** Whatever the statement is. */
+/** True if the word's neighbours show that it continues the current statement, whatever kind of statement that is. */
 bool StatementStarts::continuesAnyStatement(const Word &word) const {
     const Word &previous = word.previous();
     const Word &next = word.next();
-    // Its closing parenthesis is still to be typed. On a line of its own it ends what is skipped, as in `EXEC (`, and
-    // is still taken by a rule that reads a query there.
+    // After an unclosed `(`, a SELECT on a new line starts the next statement: `EXEC (`. A rule that expects a subquery
+    // there, as after `EXISTS (`, still parses it as one.
     if (previous.is(LPAREN))
         return word.isIn(Query | DmlKeywords) && !word.startsLine();
     switch (word.type()) {
@@ -85,7 +91,7 @@ bool StatementStarts::continuesAnyStatement(const Word &word) const {
         return (previous.is(KEY_ALL) ? previous.previous() : previous).isIn(Words.setOperators);
     case KEY_INSERT:
         return previous.is(KEY_BULK);
-    case KEY_UPDATE: // in CREATE it can only be an event
+    case KEY_UPDATE: // FOR UPDATE; in a CREATE statement this can only be a trigger's event, see `isEvent`
         return previous.is(KEY_FOR) && verb() != KEY_CREATE;
     case KEY_REVERT: // EXECUTE AS USER = 'u' WITH NO REVERT
         return previous.spells(KEY_NO) && previous.previous().spells(KEY_WITH);
@@ -93,7 +99,7 @@ bool StatementStarts::continuesAnyStatement(const Word &word) const {
         return verb() == KEY_ALTER && isWord(previous.text(), "GOVERNOR");
     case KEY_FETCH: // OFFSET 5 ROWS FETCH NEXT 5 ROWS ONLY, but not FROM rows FETCH NEXT FROM c
         return isOneOf(previous.text(), {"ROW", "ROWS"}) && !next.next().is(KEY_FROM) && !next.is(KEY_FROM);
-    case KEY_MERGE: // ALTER PARTITION FUNCTION f() MERGE RANGE (1)
+    case KEY_MERGE: // INNER MERGE JOIN, ALTER PARTITION FUNCTION f() MERGE RANGE (1)
         return next.is(KEY_JOIN) || previous.isIn(Words.joinWords - TokenSet{KEY_JOIN}) ||
                (verb() == KEY_ALTER && isWord(next.text(), "RANGE"));
     default:
@@ -101,14 +107,14 @@ bool StatementStarts::continuesAnyStatement(const Word &word) const {
     }
 }
 
-/** In CREATE, ALTER and DROP. */
+/** True if the word continues a CREATE, ALTER or DROP statement. */
 bool StatementStarts::continuesDefinition(const Word &word) const {
     const Word &previous = word.previous();
     const Word &next = word.next();
     switch (word.type()) {
     case KEY_SELECT:
     case KEY_WITH: // CREATE TABLE t AS SELECT
-        return previous.is(KEY_AS) && verb() == KEY_CREATE && lastDefined == 0;
+        return previous.is(KEY_AS) && verb() == KEY_CREATE && programKind == 0;
     case KEY_INSERT:
     case KEY_UPDATE:
     case KEY_DELETE: // ON DELETE CASCADE
@@ -119,7 +125,7 @@ bool StatementStarts::continuesDefinition(const Word &word) const {
     case KEY_EXECUTE:  // WITH RECOMPILE, EXECUTE AS OWNER
     case KEY_ROLLBACK: // WITH ROLLBACK IMMEDIATE
         return previous.spells(KEY_WITH) || previous.is(COMMA);
-    case KEY_IF: // DROP TABLE IF EXISTS t
+    case KEY_IF: // DROP TABLE IF EXISTS t and the half-typed DROP TABLE IF, but not IF EXISTS (SELECT 1)
         return next.is(KEY_EXISTS) ? !next.next().is(LPAREN) : previous.previous().is(KEY_DROP) && !word.startsLine();
     case KEY_ALTER:
     case KEY_DROP: // CREATE OR ALTER, ALTER TABLE t DROP COLUMN c, ALTER SECURITY POLICY p ALTER BLOCK PREDICATE
@@ -130,7 +136,7 @@ bool StatementStarts::continuesDefinition(const Word &word) const {
     }
 }
 
-/** For INSERT, UPDATE and DELETE: true in a trigger's `AFTER INSERT, UPDATE`, and in a policy's `BEFORE DELETE`. */
+/** True if INSERT, UPDATE or DELETE names an event: a trigger's `AFTER INSERT, UPDATE`, a policy's `BEFORE DELETE`. */
 bool StatementStarts::isEvent(const Word &word) const {
     const Word &previous = word.previous();
     const Word &next = word.next();
@@ -139,68 +145,82 @@ bool StatementStarts::isEvent(const Word &word) const {
         return false;
     if (previous.spellsOneOf({KEY_AFTER, KEY_BEFORE}) && levels.back().inPolicy)
         return true;
-    bool inTriggerHeader = inHeader() && lastDefined == KEY_TRIGGER;
+    bool inTriggerHeader = inHeader() && programKind == KEY_TRIGGER;
     return inTriggerHeader && (previous.is(COMMA) || previous.spellsOneOf({KEY_FOR, KEY_AFTER, KEY_BEFORE, KEY_OF}));
 }
 
-// ---- following the text
+// ---- tracking the current statement
 
 void StatementStarts::note(const Word &word) {
     if (word.has(EndsStatement | BeginsStatement | EndsBranch)) {
         if (levels.front().verb != KEY_CREATE && levels.front().verb != KEY_ALTER)
-            lastDefined = 0;
+            programKind = 0;
         levels.assign(1, {});
     }
     Level &level = levels.back();
     if (word.is(LPAREN)) {
-        // The query that was due stands in parentheses. After one that is not closed nothing is due any more.
-        if (!word.opensPair() || (word.has(LeadsToQuery) && level.due != &Assignments &&
-                                  (level.due != &AfterWith || !word.previous().is(KEY_AS))))
-            level.due = nullptr;
-        if (word.opensPair())
-            levels.emplace_back();
+        noteOpeningParenthesis(word);
     } else if (word.closesPair()) {
         levels.resize(std::max<size_t>(levels.size() - 1, 1));
     } else if (word.is(KEY_AS) && level.inHeader) {
-        level.inHeader = word.previous().isIn({KEY_EXEC, KEY_EXECUTE}) || word.previous().text().front() == '@';
+        // AS ends the header, except in EXECUTE AS OWNER and @a AS INT.
+        level.inHeader = word.previous().isIn({KEY_EXEC, KEY_EXECUTE}) || isVariable(word.previous());
     } else if (word.is(KEY_VALUES)) {
-        level.due = nullptr;
+        level.expected = nullptr;
     } else if (word.isIn(Words.starters) || word.is(KEY_WITH)) {
         noteVerb(word);
     }
 }
 
+void StatementStarts::noteOpeningParenthesis(const Word &open) {
+    Level &level = levels.back();
+    if (!open.opensPair()) { // after an unclosed parenthesis, no keyword is expected any more
+        level.expected = nullptr;
+        return;
+    }
+    // The expected query may be in parentheses, INSERT t (SELECT 1), but a CTE's query is not the expected one.
+    bool opensCte = level.expected == &AfterWith && open.previous().is(KEY_AS);
+    if (open.has(LeadsToQuery) && level.expected != &Assignments && !opensCte)
+        level.expected = nullptr;
+    levels.emplace_back();
+}
+
 void StatementStarts::noteVerb(const Word &word) {
     Level &level = levels.back();
     const Word &previous = word.previous();
-    bool wasExpected = level.due != nullptr && word.isIn(*level.due);
-    if (level.verb != 0 && !wasExpected && !previous.is(LPAREN) && !word.isIn(Query)) {
+    bool wasExpected = level.expects(word);
+    bool mayBeVerb = level.verb == 0 || wasExpected || previous.is(LPAREN) || word.isIn(Query);
+    if (!mayBeVerb) {
         if (level.inMerge && previous.is(KEY_THEN))
-            level.due = word.is(KEY_UPDATE) ? &Assignments : nullptr;
+            level.expected = word.is(KEY_UPDATE) ? &Assignments : nullptr;
         return;
     }
-    level.due = nullptr;
-    // The SET of UPDATE, and the words that GRANT names, do not say what the statement does.
-    if ((wasExpected && word.is(KEY_SET)) || level.verb == KEY_GRANT || level.verb == KEY_DENY ||
-        level.verb == KEY_REVOKE)
+    level.expected = nullptr;
+    // Neither the SET of UPDATE nor a permission after GRANT changes the kind of the statement.
+    if ((wasExpected && word.is(KEY_SET)) || PermissionVerbs.has(level.verb))
         return;
     level.verb = word.type();
     level.inMerge = word.is(KEY_MERGE);
-    if (word.is(KEY_WITH)) {
-        level.due = &AfterWith;
-    } else if (word.is(KEY_INSERT)) {
-        level.due = &Rows;
-    } else if (word.is(KEY_UPDATE)) {
-        level.due = &Assignments;
-    } else if (const Word &defined = definedBy(word); &defined != &word) {
-        lastDefined = defined.isIn(Programs) ? defined.type() : 0;
-        level.inHeader = defined.isIn(Programs) || defined.is(KEY_VIEW);
-        level.inPolicy = isWord(defined.text(), "SECURITY");
-        if (defined.is(KEY_VIEW))
-            level.due = &Query;
-        else if (word.is(KEY_ALTER) && isOneOf(defined.text(), {"DATABASE", "SERVER"}))
-            level.due = &Assignments;
-    }
+    if (word.is(KEY_WITH))
+        level.expected = &AfterWith;
+    else if (word.is(KEY_INSERT))
+        level.expected = &RowSources;
+    else if (word.is(KEY_UPDATE))
+        level.expected = &Assignments;
+    else if (word.isIn({KEY_CREATE, KEY_ALTER}))
+        noteDefinition(word);
+}
+
+void StatementStarts::noteDefinition(const Word &first) {
+    Level &level = levels.back();
+    const Word &kind = definedKind(first);
+    programKind = kind.isIn(Programs) ? kind.type() : 0;
+    level.inHeader = kind.isIn(Programs) || kind.is(KEY_VIEW);
+    level.inPolicy = isWord(kind.text(), "SECURITY");
+    if (kind.is(KEY_VIEW))
+        level.expected = &Query;
+    else if (first.is(KEY_ALTER) && isOneOf(kind.text(), {"DATABASE", "SERVER"})) // ALTER DATABASE d SET ONLINE
+        level.expected = &Assignments;
 }
 
 } // namespace mssql

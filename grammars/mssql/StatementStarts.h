@@ -7,50 +7,67 @@
 
 namespace mssql {
 
-/** At CREATE, ALTER or CREATE OR ALTER: the word that says what is defined. At any other word, that word. */
-const Word &definedBy(const Word &first);
+/** True for a word that begins with an at sign: @a, @@ROWCOUNT. */
+inline bool isVariable(const Word &word) {
+    return word.text().substr(0, 1) == "@";
+}
 
-/** True at `WITH c AS (`, `WITH c (a) AS (` and `WITH XMLNAMESPACES (`. */
-bool namesQueries(const Word &with);
+/**
+ * Returns the word after CREATE, ALTER or CREATE OR ALTER, such as VIEW or PROC. If `first` is neither CREATE nor
+ * ALTER, returns `first` itself.
+ */
+const Word &definedKind(const Word &first);
 
-/** True at a BEGIN that opens a block: not at BEGIN TRANSACTION and BEGIN DIALOG. */
+/** True for a WITH that introduces CTEs: `WITH c AS (`, `WITH c (a) AS (` or `WITH XMLNAMESPACES (`. */
+bool introducesCtes(const Word &with);
+
+/** True for a BEGIN that opens a block, unlike BEGIN TRANSACTION and BEGIN DIALOG. */
 bool opensBlock(const Word &word);
 
 /**
- * Tells where a statement begins in a text that needs no semicolons: at each of the `starters`, unless that word
- * belongs to the statement before it. To know that, it follows the words of the text in their order.
+ * Finds where statements begin, since SQL Server needs no semicolons between them. Each of the `starters` begins a
+ * statement unless it continues the current one, like the SELECT of INSERT ... SELECT. To decide that, this class sees
+ * every word in text order and tracks the kind of the current statement.
  */
 class StatementStarts {
 public:
-    /** True when the word, one of the `starters` or a WITH that `namesQueries`, belongs to the statement so far. */
+    /** True if the word continues the current statement. It must be one of the `starters` or a WITH before CTEs. */
     bool continues(const Word &word) const;
 
-    /** Takes the next word of the text, with its final type. */
+    /** Updates the state with the next word of the text, which must have its final type. */
     void note(const Word &word);
 
-    /** The last word so far that says what the statement does: the SELECT of INSERT ... SELECT. 0 before any. */
+    /** The latest keyword that says what the statement does, such as the SELECT of INSERT ... SELECT; 0 if none. */
     TokenType verb() const { return levels.back().verb; }
 
-    /** True between the CREATE of a program or view and its AS. */
+    bool inQueryOrDml() const { return verb() == KEY_SELECT || DmlKeywords.has(verb()); }
+
+    /** True between the CREATE or ALTER of a stored program or view and its AS. */
     bool inHeader() const { return levels.back().inHeader; }
 
 private:
-    /** The statement in one pair of parentheses, or outside of all. */
+    /** The state for one pair of parentheses, or for the text outside all parentheses. */
     struct Level {
         TokenType verb = 0;
         bool inHeader = false;
         bool inMerge = false;
-        bool inPolicy = false;         ///< in CREATE or ALTER SECURITY POLICY
-        const TokenSet *due = nullptr; ///< one of these words is still to come
+        bool inPolicy = false;              ///< in CREATE or ALTER SECURITY POLICY
+        const TokenSet *expected = nullptr; ///< the statement continues with one of these keywords
+
+        bool expects(const Word &word) const { return expected != nullptr && word.isIn(*expected); }
     };
 
     bool continuesAnyStatement(const Word &word) const;
     bool continuesDefinition(const Word &word) const;
     bool isEvent(const Word &word) const;
+    void noteOpeningParenthesis(const Word &open);
     void noteVerb(const Word &word);
+    void noteDefinition(const Word &first);
 
     std::vector<Level> levels = {{}};
-    TokenType lastDefined = 0; ///< what the statement before this one is the header of
+
+    /** In the header of a stored program and in the first statement of its body: the program's kind. Otherwise 0. */
+    TokenType programKind = 0;
 };
 
 } // namespace mssql

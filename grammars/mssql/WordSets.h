@@ -5,7 +5,7 @@
 
 namespace mssql {
 
-/** The words of SQL Server by what they do in a statement. */
+/** The keywords of SQL Server, grouped by their role in a statement. */
 inline constexpr WordSets Words = [] {
     WordSets words;
     words.keywords -= {KEY_USING};
@@ -30,10 +30,13 @@ inline constexpr WordSets Words = [] {
     return words;
 }();
 
-/** The first words of the statements that change data. */
+/** The first keywords of DML statements. */
 inline constexpr TokenSet DmlKeywords = {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_MERGE};
 
 /** The kinds of stored programs. */
 inline constexpr TokenSet Programs = {KEY_PROC, KEY_PROCEDURE, KEY_FUNCTION, KEY_TRIGGER};
+
+inline constexpr int32_t FirstVersionWithApply = 90000;
+inline constexpr int32_t FirstVersionWithMerge = 100000;
 
 } // namespace mssql

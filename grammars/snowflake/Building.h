@@ -2,10 +2,13 @@
 
 #include "grammars/support/ModelBuilder.h"
 
-/** What the walker of Snowflake calls beside the common builders. */
+/** The model builders that only the Snowflake walker uses. */
 namespace snowflake {
 
-/** Makes a column that REPLACE or RENAME names, with the qualifier of the star or the column before it in `select`. */
+/**
+ * Creates a column named in REPLACE or RENAME. It copies the qualifier of the previous item of `select`, which is the
+ * star or another such column: in `t.* RENAME a AS x`, the column is t.a.
+ */
 ColumnInfo *makeStarColumn(const ModelBuilder &model, pANTLR3_BASE_TREE root, SelectStmt *select);
 
 } // namespace snowflake

@@ -4,8 +4,8 @@
 
 namespace snowflake {
 
-/** The words of a join, up to its JOIN. */
-static constexpr TokenSet InJoin = Words.joinWords | TokenSet{KEY_OUTER, KEY_DIRECTED};
+/** The keywords of a join operator, such as NATURAL LEFT OUTER JOIN. */
+static constexpr TokenSet JoinKeywords = Words.joinWords | TokenSet{KEY_OUTER, KEY_DIRECTED};
 
 /** True for the second word of the type in a::double precision and a::char varying. */
 static bool continuesType(const Word &word) {
@@ -20,11 +20,11 @@ void Landmarks::classify(Word &word) {
     if (word.is(IDENT)) {
         if (isKeyword(word))
             word.setTypeToKeyword();
-        else if (continuesType(word)) // like the first word, it is an operand and no alias
+        else if (continuesType(word)) // as a VARIABLE, like the first word of the type, it cannot be taken for an alias
             word.setTypeAndForgetKeyword(VARIABLE);
     } else if (isName(word)) {
         treatAsName(word);
-    } else if (beginsNothing(word)) {
+    } else if (isInsideOtherClause(word)) {
         hideKeyword(word);
     } else if (beginsBranch(word)) {
         word.mark(EndsBranch);
@@ -32,7 +32,7 @@ void Landmarks::classify(Word &word) {
     CommonLandmarks::classify(word);
 }
 
-/** For a word that the lexer takes for a keyword: most of those that the server does not reserve have two lives. */
+/** True if a word that the lexer classified as a keyword is used as a name, which Snowflake allows for many of them. */
 bool Landmarks::isName(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
@@ -41,12 +41,15 @@ bool Landmarks::isName(const Word &word) const {
         return previous.is(KEY_AS);
     case KEY_CASE:
     case KEY_WHEN:
-        return isApartFromCase(word);
-    case KEY_EXCEPT:
-        return next.isIn({COMMA, KEY_FROM}) || !(isAfterOperand(word) || leadsToQuery(next) || next.is(KEY_ALL));
+        return isCaseWordUsedAsName(word);
+    case KEY_EXCEPT: { // SELECT a except, b FROM t WHERE except = 1
+        bool mayBeSetOperator = isAfterOperand(word) || leadsToQuery(next) || next.is(KEY_ALL);
+        return next.isIn({COMMA, KEY_FROM}) || !mayBeSetOperator;
+    }
     case KEY_JOIN:
     case KEY_USING:
-        if ((clause() == KEY_FROM || previous.is(KEY_INTO)) && beginsOperand(next)) // ON a = JOIN b
+        // These remain keywords before a table, even if the text before them is unfinished: ON a = JOIN b
+        if ((clause() == KEY_FROM || previous.is(KEY_INTO)) && beginsOperand(next))
             return false;
         [[fallthrough]];
     case KEY_INNER:
@@ -55,44 +58,60 @@ bool Landmarks::isName(const Word &word) const {
     case KEY_RIGHT:
     case KEY_FULL:
     case KEY_CROSS:
-    case KEY_NATURAL: { // SELECT left, a right FROM t WHERE full
-        bool joinFollows = next.isIn(InJoin) || (next.spells(KEY_DIRECTED) && next.next().is(KEY_JOIN));
-        return clause() == KEY_SELECT || !(isAfterOperand(word) || (joinFollows && !word.is(KEY_JOIN)) ||
-                                           previous.isIn(InJoin - TokenSet{KEY_JOIN}));
-    }
+    case KEY_NATURAL:
+        return isJoinWordUsedAsName(word);
     }
     return false;
 }
 
-/** For CASE and WHEN: true where no CASE begins or goes on. In the middle of an expression they are keywords. */
-bool Landmarks::isApartFromCase(const Word &word) const {
+/** True for `left`, `right` and `full` in `SELECT left, a right FROM t WHERE full`. */
+bool Landmarks::isJoinWordUsedAsName(const Word &word) const {
+    if (clause() == KEY_SELECT)
+        return true;
+    const Word &next = word.next();
+    bool joinWordFollows = next.isIn(JoinKeywords) || (next.spells(KEY_DIRECTED) && next.next().is(KEY_JOIN));
+    bool beginsJoin = isAfterOperand(word) || (joinWordFollows && !word.is(KEY_JOIN));
+    bool continuesJoin = word.previous().isIn(JoinKeywords - TokenSet{KEY_JOIN});
+    return !beginsJoin && !continuesJoin;
+}
+
+/** True if CASE or WHEN is a name, because no CASE can begin or continue there. In expressions both are keywords. */
+bool Landmarks::isCaseWordUsedAsName(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
     if (next.is(KEY_WHEN) || previous.has(EndsBranch)) // EXTRACT(day FROM CASE WHEN    END CASE
         return false;
-    if (previous.isIn({KEY_AS, KEY_FROM, KEY_JOIN}) || (next.is(PERIOD) && next.touchesPrevious()))
+    bool isQualifier = next.is(PERIOD) && next.touchesPrevious(); // case.a
+    if (previous.isIn({KEY_AS, KEY_FROM, KEY_JOIN}) || isQualifier)
         return true;
     if (inCase())
         return false;
     if (next.isIn({COMMA, RPAREN, KEY_AS, KEY_IN, ASSIGN, EQUAL})) // c (case, when)    SET case = 1
         return true;
-    if (clause() != KEY_SELECT && clause() != KEY_FROM)
-        return clause() == 0 && previous.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION});
-    // SELECT case a, b when FROM t case, when u
-    bool isFirst = previous.isIn({KEY_SELECT, KEY_DISTINCT, COMMA});
-    const Word &after = isFirst && next.is(IDENT) ? next.next() : next;
-    return (isFirst || endsOperand(previous)) &&
-           (after.isIn(clause() == KEY_FROM ? tableEnd : itemEnd - TokenSet{KEY_EXCEPT}) || after.has(EndsStatement));
+    if (clause() == KEY_SELECT || clause() == KEY_FROM)
+        return isWholeItemOrAlias(word);
+    return clause() == 0 && previous.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}); // CREATE PROCEDURE case(
 }
 
-/** An unreserved keyword before the word looks like an operand: DECLARE full BOOLEAN. */
+/** True if the word is a whole select item or table, or the alias of one: SELECT case a, b when FROM t case, when u */
+bool Landmarks::isWholeItemOrAlias(const Word &word) const {
+    const Word &next = word.next();
+    const Word &previous = word.previous();
+    bool isFirst = previous.isIn({KEY_SELECT, KEY_DISTINCT, COMMA});
+    const Word &afterAlias = isFirst && next.is(IDENT) ? next.next() : next;
+    const TokenSet ends = clause() == KEY_FROM ? tableEnd : itemEnd - TokenSet{KEY_EXCEPT};
+    bool isLast = afterAlias.isIn(ends) || afterAlias.has(EndsStatement);
+    return (isFirst || endsOperand(previous)) && isLast;
+}
+
+/** True if an operand precedes the word. The unreserved DECLARE of `DECLARE full BOOLEAN` only looks like one. */
 bool Landmarks::isAfterOperand(const Word &word) const {
     const Word &previous = word.previous();
     return endsOperand(previous) &&
            (clause() != 0 || !previous.spellsOneOf({KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION}));
 }
 
-/** For a word that the lexer takes for a name. */
+/** True if a word that the lexer classified as an identifier is used as a keyword. */
 bool Landmarks::isKeyword(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
@@ -100,7 +119,7 @@ bool Landmarks::isKeyword(const Word &word) const {
     case KEY_ASC:
     case KEY_DESC:
         return clause() == KEY_ORDER && endsOperand(previous);
-    case KEY_LIMIT: // FROM t LIMIT, while its number is still to be typed
+    case KEY_LIMIT: // LIMIT 5, or `FROM t LIMIT` before the number has been typed
         return next.is(INTEGER) || (endsOperand(previous) && (next.has(EndsStatement) || next.is(RPAREN)));
     case KEY_OFFSET:
         return next.is(INTEGER);
@@ -108,23 +127,29 @@ bool Landmarks::isKeyword(const Word &word) const {
         return next.is(INTEGER) || (next.spellsOneOf({KEY_FIRST, KEY_NEXT}) && next.next().is(INTEGER));
     case KEY_LATERAL: // LATERAL FLATTEN, LATERAL s.f(a)
         return next.spells(KEY_FLATTEN) || (clause() == KEY_FROM && next.is(IDENT) && next.next().is(PERIOD));
-    case KEY_DIRECTED: // a INNER DIRECTED JOIN b, but without the kind of join it is an alias
-        return previous.isIn(InJoin - TokenSet{KEY_JOIN, KEY_DIRECTED});
-    case KEY_MERGE: // but SELECT merge INTO :x
+    case KEY_DIRECTED: // a INNER DIRECTED JOIN b, but an alias in `a directed JOIN b`
+        return previous.isIn(JoinKeywords - TokenSet{KEY_JOIN, KEY_DIRECTED});
+    case KEY_MERGE: // MERGE INTO t, but a column in `SELECT merge INTO :x`
         return next.is(KEY_INTO) && !next.next().is(VARIABLE);
     }
     return false;
 }
 
-/** A WHEN that begins a line ends the statement above, unless it belongs to a CASE in it, a MERGE or an INSERT ALL. */
+/**
+ * True for a WHEN at the start of a line that begins the next branch or exception handler, and so ends the unfinished
+ * statement above it. The WHEN of a CASE expression, a MERGE or an INSERT ALL does not.
+ */
 bool Landmarks::beginsBranch(const Word &word) const {
+    if (!word.is(KEY_WHEN) || !word.startsLine() || clause() == 0)
+        return false;
     const Word &next = word.next();
-    return word.is(KEY_WHEN) && !inCase() && clause() != 0 && clause() != KEY_INTO && !word.has(InParentheses) &&
-           word.startsLine() && beginsOperand(next) && !next.is(KEY_NOT) && !isOneOf(next.text(), {"MATCHED"});
+    bool isInExpression = inCase() || word.has(InParentheses);
+    bool isInDml = clause() == KEY_INTO || next.is(KEY_NOT) || isWord(next.text(), "MATCHED");
+    return !isInExpression && !isInDml && beginsOperand(next);
 }
 
-/** True for a keyword that elsewhere begins a clause or a statement, and here stands inside of one. */
-bool Landmarks::beginsNothing(const Word &word) const {
+/** True for a keyword that usually begins a clause or a statement, but here appears in the middle of one. */
+bool Landmarks::isInsideOtherClause(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
     switch (word.type()) {
@@ -137,7 +162,7 @@ bool Landmarks::beginsNothing(const Word &word) const {
     return false;
 }
 
-/** The actions of a MERGE begin none, even while their THEN is missing. */
+/** The actions of a MERGE begin no statement, even if their THEN is missing: WHEN MATCHED UPDATE SET a = 1 */
 bool Landmarks::beginsStatement(const Word &word) const {
     return !word.next().isIn({KEY_SET, KEY_VALUES, KEY_WHEN}) && CommonLandmarks::beginsStatement(word);
 }

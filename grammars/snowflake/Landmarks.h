@@ -5,7 +5,7 @@
 
 namespace snowflake {
 
-/** What the words that only Snowflake has mean by their neighbours, and those that only it lets be names. */
+/** Classifies by their neighbours the keywords specific to Snowflake, and those that Snowflake allows as names. */
 class Landmarks final : public CommonLandmarks {
 public:
     Landmarks() : CommonLandmarks(Words) {}
@@ -15,11 +15,13 @@ private:
     bool beginsStatement(const Word &word) const override;
 
     bool isName(const Word &word) const;
-    bool isApartFromCase(const Word &word) const;
+    bool isJoinWordUsedAsName(const Word &word) const;
+    bool isCaseWordUsedAsName(const Word &word) const;
+    bool isWholeItemOrAlias(const Word &word) const;
     bool isAfterOperand(const Word &word) const;
     bool isKeyword(const Word &word) const;
     bool beginsBranch(const Word &word) const;
-    bool beginsNothing(const Word &word) const;
+    bool isInsideOtherClause(const Word &word) const;
 };
 
 } // namespace snowflake

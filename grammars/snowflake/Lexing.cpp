@@ -18,8 +18,8 @@ TokenType readQuotedName(pANTLR3_LEXER lexer) {
 }
 
 TokenType readColon(pANTLR3_LEXER lexer) {
-    TokenType sign = readOperator(lexer);
-    return sign == COLON ? VARIABLE : sign;
+    TokenType type = readOperator(lexer);
+    return type == COLON ? VARIABLE : type;
 }
 
 void readStage(pANTLR3_LEXER lexer) {

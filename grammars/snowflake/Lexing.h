@@ -4,22 +4,22 @@
 #include "grammars/snowflake/WordSets.h"
 #include "grammars/support/QuotedBody.h"
 
-/** How the lexer of Snowflake reads what the other dialects write in another way. */
+/** The lexer actions that are specific to Snowflake. */
 namespace snowflake {
 
-/** Reads a word. Right after a colon it is an operand and no alias, whatever it spells: v:order, :limit, a::date. */
+/** Reads a word. Directly after a colon it is a VARIABLE, never a keyword or an alias: v:order, :limit, a::date. */
 TokenType readWordOrPath(pANTLR3_LEXER lexer);
 
 /** Reads a number, or a word that begins with digits: 2024_sales. */
 TokenType readNumberOrWord(pANTLR3_LEXER lexer);
 
-/** Reads a name in double quotes, which after a colon is such an operand too. */
+/** Reads an identifier in double quotes. Directly after a colon it is also a VARIABLE: v:"a b". */
 TokenType readQuotedName(pANTLR3_LEXER lexer);
 
-/** Reads what begins with a colon. One that stands alone is a part of an operand: there are no labels. */
+/** Reads a token that begins with a colon. A single colon is part of an operand, since no label ends with one. */
 TokenType readColon(pANTLR3_LEXER lexer);
 
-/** Reads a stage with a path as one string. The at sign of any other is no word, so that @s is the table s. */
+/** Reads a stage with a path, @s/a/b, as one string. Without a path the at sign is dropped, so @s is the table s. */
 void readStage(pANTLR3_LEXER lexer);
 
 } // namespace snowflake

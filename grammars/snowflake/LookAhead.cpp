@@ -9,7 +9,7 @@ namespace snowflake {
 
 static constexpr TokenSet ProgramOptions = {KEY_OR, KEY_REPLACE, KEY_ALTER, KEY_TEMP, KEY_TEMPORARY, KEY_SECURE};
 
-TokenType LookAhead::created() const {
+TokenType LookAhead::createdKind() const {
     static constexpr TokenSet Options =
         ProgramOptions | TokenSet{KEY_GLOBAL, KEY_LOCAL,    KEY_VOLATILE, KEY_TRANSIENT, KEY_DYNAMIC,
                                   KEY_EVENT,  KEY_EXTERNAL, KEY_HYBRID,   KEY_ICEBERG};
@@ -22,8 +22,9 @@ bool LookAhead::atProgram() const {
     const Word *kind = &next();
     while (!kind->spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}))
         kind = &kind->next();
-    const Word &name = lastPart(kind->next(kind->next(2).is(KEY_NOT) ? 4 : 1)); // IF NOT EXISTS
-    // Without a parenthesis after it, a reserved word is what follows a name that is still to be typed.
+    bool hasIfNotExists = kind->next(2).is(KEY_NOT);
+    const Word &name = lastPart(hasIfNotExists ? kind->next(4) : kind->next());
+    // A reserved word is the name only if a parenthesis follows. Otherwise the name has not been typed yet.
     return !name.next().is(LPAREN) || !is_reserved_word(&owner, name.text());
 }
 
@@ -32,7 +33,7 @@ void LookAhead::skipToCreated() {
     next().setType(KEY_FUNCTION);
 }
 
-/** Where a name is declared, no CASE begins or goes on. */
+/** In the position where a name is declared, CASE and WHEN are names. */
 void LookAhead::expectName() {
     if (next().isIn({KEY_CASE, KEY_WHEN}))
         treatAsName(next());
@@ -43,7 +44,7 @@ void LookAhead::beginParameter() {
     expectName();
 }
 
-/** True at AS, and at what would stand after it while it is missing. */
+/** True at the AS before the body, or at the first word of the body if AS is missing. */
 bool LookAhead::beginsBody(const Word &word) const {
     if (word.is(KEY_AS))
         return !word.previous().spells(KEY_EXECUTE);
@@ -82,8 +83,8 @@ void LookAhead::skipAfterBody() {
 // ---- declarations and blocks
 
 bool LookAhead::atDeclaration() const {
-    bool isNamedEnd = next().is(IDENT) && at(KEY_END) && next(2).isIn({IDENT, ASSIGN}) && !next(2).startsLine();
-    return isNamedEnd || CommonLookAhead::atDeclaration();
+    bool isVariableNamedEnd = next().is(IDENT) && at(KEY_END) && next(2).isIn({IDENT, ASSIGN}) && !next(2).startsLine();
+    return isVariableNamedEnd || CommonLookAhead::atDeclaration();
 }
 
 void LookAhead::beginDeclaration() {
@@ -91,23 +92,25 @@ void LookAhead::beginDeclaration() {
     expectName();
 }
 
-/** RETURNS ends the last one while the parenthesis before it is missing. */
+/** RETURNS ends the last parameter if the closing parenthesis is missing. */
 bool LookAhead::endsParameter(const Word &word) const {
     return endsDeclaration(word) || (word.spells(KEY_RETURNS) && !word.has(InParentheses));
 }
 
 void LookAhead::skipType() {
     const Word &beforeName = last().previous();
-    if (beforeName.has(InParentheses) || (!beforeName.is(SEMICOLON) && !beforeName.spells(KEY_DECLARE)))
+    bool isVariable = !beforeName.has(InParentheses) && (beforeName.is(SEMICOLON) || beforeName.spells(KEY_DECLARE));
+    if (!isVariable)
         skipDeclared([this](const Word &word) { return endsParameter(word); });
     else if (!next().is(ASSIGN) && !at(KEY_DEFAULT) && !atCursor())
         skipDeclaration();
 }
 
 bool LookAhead::atBlock() const {
-    if (!next().is(KEY_CASE) || !last().text().empty() || !stateOf(owner).isQuotedBody)
+    bool isCaseAtStartOfBody = next().is(KEY_CASE) && last().text().empty() && stateOf(owner).isQuotedBody;
+    if (!isCaseAtStartOfBody)
         return beginsAnyBlock(next());
-    // The body of a function may be one expression. That holds no semicolon.
+    // The body of a function may be a single CASE expression. Unlike a CASE statement, it contains no semicolon.
     const Word *word = &next(2);
     while (!endsStatement(*word))
         word = &word->after();
@@ -137,7 +140,7 @@ void LookAhead::skipEndLabel() {
         skipWord();
 }
 
-// ---- changes of data
+// ---- DML statements
 
 bool LookAhead::atMultiTable() const {
     return next(at(KEY_OVERWRITE) ? 2 : 1).spellsOneOf({KEY_ALL, KEY_FIRST});
@@ -147,6 +150,7 @@ void LookAhead::skipToSource() {
     skipUntil([this](const Word &word) {
         if (!word.has(OpensQuery))
             return beginsQuery(word);
+        // A query in parentheses is the source unless more of the WHEN and INTO clauses follows it.
         const Word &after = word.after();
         return !word.opensPair() || endsStatement(after) ||
                after.isIn(clauseStart - TokenSet{KEY_INTO} - sets.queryStart);
@@ -180,7 +184,8 @@ void LookAhead::skipTableClauses() {
     static constexpr TokenSet Clauses = {KEY_AT,      KEY_BEFORE,          KEY_CHANGES,         KEY_END, KEY_PIVOT,
                                          KEY_UNPIVOT, KEY_MATCH_RECOGNIZE, KEY_MATCH_CONDITION, KEY_WITH};
     while (next().spellsOneOf(Clauses)) {
-        const Word &open = next(at(KEY_UNPIVOT) && next(3).spells(KEY_NULLS) ? 4 : 2); // UNPIVOT INCLUDE NULLS (
+        bool hasNullsOption = at(KEY_UNPIVOT) && next(3).spells(KEY_NULLS); // UNPIVOT INCLUDE NULLS (
+        const Word &open = hasNullsOption ? next(4) : next(2);
         if (!open.is(LPAREN))
             return;
         words.goTo(open.opensPair() ? open.after() : open);

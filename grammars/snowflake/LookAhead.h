@@ -5,47 +5,49 @@
 
 namespace snowflake {
 
-/** What the rules of Snowflake.g ask about the next words, beside the common questions. */
+/** The predicates and skipping functions that Snowflake.g needs in addition to the common ones. */
 class LookAhead final : public CommonLookAhead {
 public:
     explicit LookAhead(pANTLR3_PARSER parser) : CommonLookAhead(parser, Words, Landmarks()) {}
 
     // ---- definitions
 
-    /** At CREATE: the keyword of the table or view that it makes, whatever options stand before that. */
-    TokenType created() const;
+    /** At CREATE: returns the keyword after the options, such as KEY_TABLE, KEY_VIEW or KEY_TASK. Elsewhere 0. */
+    TokenType createdKind() const;
 
     /** True at the CREATE of a procedure or function, unless its name is reserved. */
     bool atProgram() const;
 
-    /** After that CREATE: skips the options. A procedure returns a value too, and so is known as a function. */
+    /** After CREATE: skips the options. A procedure returns a value too, so it is modelled as a function. */
     void skipToCreated();
 
     /** Before the name of a parameter: skips IN, OUT and INOUT. */
     void beginParameter();
 
-    /** True at a parameter of one word, which is its type. */
-    bool atLoneType() const { return atName() && (next(2).isIn({COMMA, RPAREN}) || endsStatement(next(2))); }
+    /** True at an unnamed parameter, which consists of a single word for its type. */
+    bool atUnnamedParameter() const { return atName() && (next(2).isIn({COMMA, RPAREN}) || endsStatement(next(2))); }
 
-    /** Skips options, or the type after RETURNS with those that follow it: up to LANGUAGE, EXECUTE AS or the body. */
+    /** Skips the options before RETURNS. Also stops at LANGUAGE, EXECUTE AS or the body. */
     void skipToReturns();
+
+    /** Skips the return type and the options after it, up to LANGUAGE, EXECUTE AS or the body. */
     void skipReturnType() override;
 
-    /** Skips all further options and the AS after them, and the body too when it is not written in SQL. */
+    /** Skips the remaining options and the AS after them. Also skips the body if it is not written in SQL. */
     void skipToBody();
 
-    /** Skips the rest of the definition. A further block is the next statement. */
+    /** Skips the rest of the definition, unless a second block follows, which is the next statement. */
     void skipAfterBody();
 
     // ---- declarations and blocks
 
-    /** No label stands after the END of a block, so `end DATE` declares a variable. */
+    /** The END of a block is never followed by a label, so `end DATE` declares a variable. */
     bool atDeclaration() const override;
 
     /** A variable may be named CASE or WHEN. */
     void beginDeclaration() override;
 
-    /** The type of a variable goes on after a comma too. One that begins with its value has none. */
+    /** A comma ends the type of a parameter, but not of a variable. `x := 1` and `x DEFAULT 1` have no type. */
     void skipType() override;
 
     /** True at a block, an IF, a CASE or a loop. */
@@ -54,21 +56,21 @@ public:
     /** BEGIN NAME t starts a transaction, and `begin CURSOR FOR` declares a cursor. */
     bool beginsBlock(const Word &word) const override;
 
-    /** Skips the head of a task, up to the block that it runs or else to its end. */
+    /** Skips the header of a task up to the block that it runs, or the whole statement if it runs no block. */
     void skipToTaskBlock();
 
-    /** END alone closes a CASE too. */
+    /** A CASE statement may be closed by a plain END as well as by END CASE. */
     bool atBlockEnd() const override;
 
-    /** Only a loop has a label. */
+    /** Only the END of a loop may be followed by a label. */
     void skipEndLabel() override;
 
-    // ---- changes of data
+    // ---- DML statements
 
-    /** After INSERT: true when it fills more than one table. */
+    /** After INSERT: true for a multi-table insert, INSERT ALL or INSERT FIRST. */
     bool atMultiTable() const;
 
-    /** Skips the WHEN and INTO clauses of such an INSERT, with the queries inside of them. */
+    /** Skips the WHEN and INTO clauses of a multi-table insert, including their subqueries, up to its source query. */
     void skipToSource();
 
     // ---- queries and tables
@@ -76,22 +78,22 @@ public:
     /** Skips TOP 10. */
     void skipTop();
 
-    /** True at a star, with qualifiers or without, that words of its own follow. */
+    /** True at `*` or `t.*` if more words follow in the same item, such as EXCLUDE or RENAME. */
     bool atStarWithClauses() const;
 
-    /** After it: skips ILIKE and EXCLUDE, up to REPLACE or RENAME or to the end of the item. */
+    /** After the star: skips ILIKE and EXCLUDE, up to REPLACE or RENAME or to the end of the item. */
     void skipToStarClause();
 
-    /** True at a name that is not that of a table: f(a), s.f(a), db..t. */
+    /** True at a table function, f(a) or s.f(a), and at db..t, which is skipped in the same way. */
     bool atTableFunction() const;
 
-    /** After a row of VALUES in FROM: true at the comma before the next one, and not before another table. */
-    bool atFurtherRow() const { return next(2).is(LPAREN) && !next(2).has(LeadsToQuery); }
+    /** At a comma after a row of VALUES in FROM: true if another row follows, false if another table does. */
+    bool atNextRow() const { return next(2).is(LPAREN) && !next(2).has(LeadsToQuery); }
 
-    /** Skips what may stand between a table and its alias: AT (...), PIVOT (...) and their like. */
+    /** Skips the clauses between a table and its alias, such as AT (...) and PIVOT (...). */
     void skipTableClauses();
 
-    /** After the alias: skips SAMPLE and its like, and the whole list of START WITH. */
+    /** After the alias of a table: skips clauses such as SAMPLE, and START WITH with its whole list of conditions. */
     void skipStartWith();
 
 private:

@@ -1,5 +1,6 @@
 /*
- * Snowflake: what it writes in its own way, and at the end its words. All other rules are those of grammars/common/.
+ * The ANTLR 3 grammar of Snowflake: the parser rules that it adds or overrides, followed by its lexer rules. All other
+ * rules are imported from grammars/common/.
  */
 grammar Snowflake;
 
@@ -42,10 +43,10 @@ known_statement
     : {AHEAD.atBlock()}? block
     | declare_block
     | {AHEAD.atQuery()}? select_statement
-    | {AHEAD.created() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
-    | {AHEAD.created() == KEY_TABLE}? create_table_statement
+    | {AHEAD.createdKind() == KEY_VIEW && AHEAD.reachesDefinition()}? create_view_statement
+    | {AHEAD.createdKind() == KEY_TABLE}? create_table_statement
     | {AHEAD.atProgram()}? create_stored_prog_statement
-    | {AHEAD.created() == KEY_TASK && AHEAD.inBlock()}? create_task_statement
+    | {AHEAD.createdKind() == KEY_TASK && AHEAD.inBlock()}? create_task_statement
     | dml_statement
     ;
 
@@ -60,24 +61,24 @@ create_stored_prog_statement
 
 // a INT DEFAULT 0    OUT INT
 parameter
-    : { AHEAD.beginParameter(); } ( {AHEAD.atLoneType()}?=> unnamed_parameter )? variable
+    : { AHEAD.beginParameter(); } ( {AHEAD.atUnnamedParameter()}?=> unnamed_parameter )? variable
     ;
 
 unnamed_parameter
     : IDENT! { ROOT(DATATYPE); }
     ;
 
-// What stands in a string is read when the walker comes to it
+// A quoted body stays a single STRING node here; it is parsed when the walker reaches it.
 program_body
     : ( {GREEDY}?=> STRING | {AHEAD.at(KEY_DECLARE) || AHEAD.beginsBlock(AHEAD.next())}?=> statement )?
     ;
 
-// CREATE TASK t AS BEGIN ... END leaves nothing. But the END of its block must not close the one around.
+// CREATE TASK t AS BEGIN ... END adds nothing to the tree. It is parsed so that its END closes no enclosing block.
 create_task_statement
     : KEY_CREATE! { AHEAD.skipToTaskBlock(); } program_body!
     ;
 
-// While BEGIN is missing, the statement after the declarations sees them
+// If BEGIN is missing, the statement after the declarations takes the place of the block, so the variables are visible.
 declare_block
     : KEY_DECLARE! declarations
       ( {AHEAD.next().is(KEY_BEGIN)}?=> compound_statement
@@ -85,7 +86,7 @@ declare_block
       )? { ROOT_BLOCK(); }
     ;
 
-// ------------------------------------------------------------------------------------------------- changes of data
+// -------------------------------------------------------------------------------------------------- DML statements
 
 dml_statement
     : ( insert_statement | update_statement | delete_statement | merge_statement )
@@ -99,17 +100,17 @@ insert_statement
 
 // UPDATE t SET a = 1, b = 2 FROM u WHERE t.c = u.c
 update_statement
-    : KEY_UPDATE! target update_clauses
+    : KEY_UPDATE! dml_target update_clauses
     ;
 
 // DELETE FROM t USING u, v WHERE t.a = u.a
 delete_statement
-    : KEY_DELETE! KEY_FROM! target { AHEAD.skipTo(AHEAD.clauseStart | TokenSet{KEY_USING}); }
+    : KEY_DELETE! KEY_FROM! dml_target { AHEAD.skipTo(AHEAD.clauseStart | TokenSet{KEY_USING}); }
       ( {GREEDY}?=> using_clause )? clauses
     ;
 
-// Its alias is skipped
-target
+// The table of UPDATE or DELETE. Its alias is skipped.
+dml_target
     : ( {AHEAD.atName() && !AHEAD.atTableFunction()}?=> table_name )?
     ;
 
@@ -137,13 +138,13 @@ star
 // REPLACE (a + 1 AS a, 2 AS b)    RENAME a AS x    RENAME (a AS x, b AS y)
 custom_column_clause
     : KEY_REPLACE!
-      ( {GREEDY}?=> open=LPAREN! replaced ( {GREEDY}?=> COMMA! replaced )* { CLOSE($open); } )?
+      ( {GREEDY}?=> open=LPAREN! replace_item ( {GREEDY}?=> COMMA! replace_item )* { CLOSE($open); } )?
     | KEY_RENAME! star_column
       ( {GREEDY}?=> open=LPAREN! star_column ( {GREEDY}?=> COMMA! star_column )* { CLOSE($open); }
       )?
     ;
 
-replaced
+replace_item
     : expr KEY_AS! star_column
     ;
 
@@ -166,16 +167,17 @@ join_word
     | KEY_DIRECTED!
     ;
 
-// A function leaves nothing, and is skipped with its alias; so is TABLE(...)
+// A table function, including TABLE(...), is skipped with its alias and adds nothing to the tree.
 from_source
     : {AHEAD.at(KEY_FLATTEN) && AHEAD.next(2).has(OpensQuery)}? IDENT! derived_table
     | {AHEAD.atTableFunction()}? IDENT!
     | {AHEAD.atName()}? table_ref after_alias
-    | KEY_VALUES! func_param ( {AHEAD.atFurtherRow()}?=> COMMA! func_param )*
+    | KEY_VALUES! func_param ( {AHEAD.atNextRow()}?=> COMMA! func_param )*
     | common_from_source
     ;
 
-// The (a, b) of t x (a, b), SAMPLE (10) and START WITH a, b leave nothing, and their commas begin no table
+// t x (a, b) SAMPLE (10) START WITH c, d
+// Everything after the alias is skipped, so that none of these commas begins another table.
 after_alias
     : ( {AHEAD.atColumnList()}?=> col_list! )? { AHEAD.skipStartWith(); }
     ;
@@ -195,9 +197,10 @@ values_table
     : func_param KEY_AS! table=name ( {AHEAD.atColumnList()}?=> col_list )? { ROOT_IF($table.tree, TABLE); }
     ;
 
-// ----------------------------------------------------------------------------------------------------------- words
+// ----------------------------------------------------------------------------------------------------------- lexer
 
-// The first character tells how to read on. Brackets and braces nest like parentheses.
+// Most rules match only the start of a token. Their actions read the rest and may change the token's type.
+// Brackets and braces are treated as parentheses.
 RESERVED   : ( 'A'..'Z' | '_' | '\u0080'..'\u00FF' ) { $type = readWordOrPath(LEXER); } ;
 INTEGER    : '0'..'9' { $type = readNumberOrWord(LEXER); } ;
 PERIOD     : '.' { $type = readPeriod(LEXER); } ;

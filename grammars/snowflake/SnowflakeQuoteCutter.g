@@ -1,5 +1,5 @@
 /*
- * How the body of a Snowflake routine is quoted. Only the first token of the string is asked for.
+ * Recognizes the opening quote of the body of a Snowflake routine. Only the first token of the string is ever read.
  */
 lexer grammar SnowflakeQuoteCutter;
 

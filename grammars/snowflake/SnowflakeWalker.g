@@ -1,5 +1,6 @@
 /*
- * Builds the code model from the trees that Snowflake.g makes. Here are the nodes that only Snowflake has.
+ * Builds the code model from the syntax trees of Snowflake.g. This file has the rules for the nodes specific to
+ * Snowflake.
  */
 tree grammar SnowflakeWalker;
 
@@ -29,7 +30,7 @@ statements [ZerudParser *owner]
     : statement_list
     ;
 
-// The condition of QUALIFY is found by its place alone.
+// SelectStmt has no member for QUALIFY: its condition is an ordinary child, which is found by its position in the text.
 select_part [SelectStmt *select]
     : common_select_part[select]
     | ^(KEY_QUALIFY ( {KNOWN}? expr[select] | unknown )*)

@@ -5,7 +5,7 @@
 
 namespace snowflake {
 
-/** The words of Snowflake by what they do in a statement. */
+/** The keywords of Snowflake, grouped by their role in a statement. */
 inline constexpr WordSets Words = [] {
     WordSets words;
     words.keywords |= {KEY_NATURAL, KEY_FULL, KEY_EXCEPT};
