@@ -263,8 +263,8 @@ bool Landmarks::mayBeAliasOrObject(const Word &word) const {
 }
 
 /**
- * True if the parenthesis before a query begins a statement, as it does on the line after SET NOCOUNT ON or DECLARE @a
- * INT. Inside a query, a DML statement, a condition or an assignment, the parenthesis always begins a subquery.
+ * True if the parenthesis before a query begins a statement, as on the line after `SET NOCOUNT ON` or `DECLARE @a INT`.
+ * Inside a query, a DML statement, a condition or an assignment, the parenthesis always begins a subquery.
  */
 bool Landmarks::beginsQueryStatement(const Word &open) const {
     static constexpr TokenSet VerbsWithSubqueries =

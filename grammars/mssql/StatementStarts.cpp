@@ -15,8 +15,6 @@ static constexpr TokenSet Assignments = {KEY_SET};
 static constexpr TokenSet PermissionVerbs = {KEY_GRANT, KEY_DENY, KEY_REVOKE};
 
 const Word &definedKind(const Word &first) {
-    if (!first.isIn({KEY_CREATE, KEY_ALTER}))
-        return first;
     if (!first.next().is(KEY_OR))
         return first.next();
     return first.next(2).is(KEY_ALTER) ? first.next(3) : first.next(2);

@@ -12,10 +12,7 @@ inline bool isVariable(const Word &word) {
     return word.text().substr(0, 1) == "@";
 }
 
-/**
- * Returns the word after CREATE, ALTER or CREATE OR ALTER, such as VIEW or PROC. If `first` is neither CREATE nor
- * ALTER, returns `first` itself.
- */
+/** `first` must be CREATE or ALTER. Returns the word after it, or after CREATE OR ALTER, such as VIEW or PROC. */
 const Word &definedKind(const Word &first);
 
 /** True for a WITH that introduces CTEs: `WITH c AS (`, `WITH c (a) AS (` or `WITH XMLNAMESPACES (`. */
