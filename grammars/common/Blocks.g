@@ -1,6 +1,6 @@
 /*
- * The list of statements, blocks and declarations, as all dialects write them. A dialect gives `known_statement`, which
- * says what statements it has, and gives another rule again where it differs.
+ * The rules for statement lists, blocks and declarations that all dialects share. Each dialect defines
+ * `known_statement`, which lists the statements that it parses, and overrides any other rule where its syntax differs.
  */
 parser grammar Blocks;
 
@@ -20,9 +20,9 @@ extern "C++" {
 @apifuncs { ignoreMissingTokens(RECOGNIZER, ADAPTOR); }
 @rulecatch { CLEAR_ERROR(); }
 
-// ------------------------------------------------------------------------------------------------------ statements
+// ------------------------------------------------------------------------------------------------------- statements
 
-// The rules are written as if each statement had its semicolon: a missing one is left out like any word
+// The rules are written as if every statement ended with a semicolon. A missing one is ignored, like any missing token.
 statement_list
     : ( {!AHEAD.next().isEndOfText()}?=> ( {KNOWN}? END_OF_BATCH! | statement SEMICOLON! ) )*
     ;
@@ -34,7 +34,7 @@ statement
       { AHEAD.endStatement(retval.start); }
     ;
 
-// It is skipped as a whole, and leaves nothing. So are words that stand after a statement and begin none.
+// A statement without a rule is skipped and creates no node. Stray tokens after a statement are skipped here too.
 other_statement
     : any_word { AHEAD.skipUnknownStatement(); }
     ;
@@ -49,12 +49,12 @@ create_table_statement
     : KEY_CREATE! defining_query { ROOT(CREATE_TABLE_STATEMENT); }
     ;
 
-// The next query of the statement, if it has one; the words before and after it are skipped
+// Parses the next query in the statement, if there is one, and skips the tokens before and after it.
 defining_query
     : { AHEAD.skipToQuery(); } ( {AHEAD.atQuery()}?=> select_statement )? { AHEAD.skipRest(); }
     ;
 
-// ------------------------------------------------------------------------------------------------- stored programs
+// -------------------------------------------------------------------------------------------------- stored programs
 
 // PROCEDURE IF NOT EXISTS s.p
 routine
@@ -81,7 +81,7 @@ return_type
     : { AHEAD.skipReturnType(); ROOT(RETURN_TYPE); }
     ;
 
-// A declaration whose name is still to be typed declares nothing
+// A declaration whose name has not been typed yet creates no node.
 variable
     : ( {AHEAD.atName()}?=> typed_name )? { AHEAD.skipType(); }
     ;
@@ -90,17 +90,18 @@ typed_name
     : IDENT datatype^
     ;
 
-// DECIMAL(10,2) UNSIGNED DEFAULT 0: known by its place alone
+// DECIMAL(10,2) UNSIGNED DEFAULT 0
+// Only the range of the type is kept.
 datatype
     : { AHEAD.skipType(); ROOT(DATATYPE); }
     ;
 
-// DECLARE a INT := 0; c CURSOR FOR SELECT ...; up to BEGIN
+// The declarations between DECLARE and BEGIN: a INT := 0; c CURSOR FOR SELECT ...;
 declarations
     : ( {AHEAD.atDeclaration()}?=> declaration SEMICOLON! )* { AHEAD.endDeclarations(); }
     ;
 
-// One without a rule is skipped, and a further DECLARE too
+// A declaration without a rule is skipped, as is a repeated DECLARE keyword.
 declaration
     : { AHEAD.beginDeclaration(); }
       ( {AHEAD.atDeclaration()}?=> ( {KNOWN}? known_declaration | any_word ) { AHEAD.skipDeclaration(); } )?
@@ -119,14 +120,15 @@ cursor_query
     : ( {AHEAD.atCursor()}?=> any_word defining_query )?
     ;
 
-// ---------------------------------------------------------------------------------------------------------- blocks
+// ----------------------------------------------------------------------------------------------------------- blocks
 
-// All branches of one construct share one block
+// All branches of an IF, a CASE or a BEGIN ... EXCEPTION share one BLOCK node.
 block
     : ( compound_statement | flow_control_block ) { ROOT_BLOCK(); }
     ;
 
-// DECLARE a INT; BEGIN ... END: it is a block before its BEGIN is typed
+// DECLARE a INT; BEGIN ... END
+// The declarations form a block even if BEGIN has not been typed yet.
 declare_block
     : KEY_DECLARE! declarations ( {GREEDY}?=> compound_statement )? { ROOT_BLOCK(); }
     ;
@@ -172,7 +174,7 @@ case_block
     ;
 
 branch
-    : condition { AHEAD.skipRestOfHead({KEY_THEN}); } KEY_THEN! body
+    : condition { AHEAD.skipRestOfHeader({KEY_THEN}); } KEY_THEN! body
     ;
 
 // LOOP SELECT a; END LOOP label
@@ -200,7 +202,7 @@ loop_range
     ;
 
 loop_body
-    : { AHEAD.skipRestOfHead({KEY_DO, KEY_LOOP}); } ( {GREEDY}?=> ( KEY_DO | KEY_LOOP )! )? body block_end
+    : { AHEAD.skipRestOfHeader({KEY_DO, KEY_LOOP}); } ( {GREEDY}?=> ( KEY_DO | KEY_LOOP )! )? body block_end
     ;
 
 // REPEAT SELECT a; UNTIL done END REPEAT label
@@ -209,12 +211,12 @@ repeat_block
     : KEY_REPEAT! body ( {GREEDY}?=> KEY_UNTIL! condition body )* block_end
     ;
 
-// The statements of a block, or of one of its branches
+// The statements of a block, or of one of its branches.
 body
     : ( {!AHEAD.endsBranch(AHEAD.next())}?=> statement SEMICOLON! )* { AHEAD.expect(AHEAD.sets.branchWords); }
     ;
 
-// A block ends with its END, even when no semicolon follows
+// A block ends at its END, even if no semicolon follows.
 block_end
     : { AHEAD.awaitEnd(); } ( {AHEAD.atBlockEnd()}?=> KEY_END! { AHEAD.skipEndLabel(); } )?
     ;

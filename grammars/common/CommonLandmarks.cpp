@@ -16,7 +16,7 @@ void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
         classify(word);
         if (!word.has(InParentheses))
             markStatement(word);
-        note(word);
+        updateLevel(word);
     }
     markQueriesInParentheses(words, *this);
 }
@@ -25,34 +25,34 @@ static bool beginsInto(const Word &word) {
     return word.spellsOneOf({KEY_REPLACE, KEY_MERGE}) && word.next().is(KEY_INTO);
 }
 
-/** Keeps in mind what the word begins or ends. */
-void CommonLandmarks::note(Word &word) {
+/** Updates the current `Level` for a word that begins or ends a statement, a clause or a nested construct. */
+void CommonLandmarks::updateLevel(Word &word) {
     static constexpr TokenSet BeforeTable = {KEY_FROM, KEY_JOIN, COMMA, LPAREN};
     if (word.has(EndsStatement | BeginsStatement)) {
         levels.assign(1, {});
         firstWord = word.has(BeginsStatement) ? &word : &word.next();
     }
-    if (word.opensPair()) // FROM goes on in (a JOIN b)
+    if (word.opensPair()) // the FROM clause continues inside `FROM (a JOIN b)`
         levels.push_back({clause() == KEY_FROM && word.previous().isIn(BeforeTable) ? clause() : 0});
     else if (word.closesPair() && levels.size() > 1)
         levels.pop_back();
     else if (word.is(LPAREN))
         levels.back().openCalls += takesFrom(word);
     else if (word.isIn(clauseStart))
-        noteClause(word);
+        beginClause(word);
     else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsInto(word))
         levels.back().isDml = true;
     else if (word.is(KEY_CASE) && !word.previous().has(EndsBranch))
         ++levels.back().cases;
     else if (word.is(KEY_INTERVAL) || word.is(COMMA) || word.isIn(sets.intervalUnits))
-        levels.back().awaitsUnit = word.is(KEY_INTERVAL);
+        levels.back().expectsUnit = word.is(KEY_INTERVAL);
 }
 
-void CommonLandmarks::noteClause(const Word &word) {
+void CommonLandmarks::beginClause(const Word &word) {
     Level &level = levels.back();
     level.clause = word.type();
     level.cases = 0;
-    level.awaitsUnit = false;
+    level.expectsUnit = false;
     level.isQuery = level.isQuery || word.is(KEY_SELECT);
     level.hasFrom = word.is(KEY_FROM) || (level.hasFrom && !word.is(KEY_SELECT));
     if (word.isIn({KEY_SELECT, KEY_FROM}))
@@ -61,16 +61,21 @@ void CommonLandmarks::noteClause(const Word &word) {
 
 // ---- names beside a period
 
-/** Right after a period any word is a name: t.order, t.key. So is one before a period, unless it is reserved. */
+/**
+ * Any word directly after a period is a name: `t.order`, `t.key`. An unreserved keyword before a period is a qualifier:
+ * `offset.x`.
+ */
 void CommonLandmarks::classifyBesidePeriod(Word &word) {
-    bool isAfter = word.previous().is(PERIOD) && word.touchesPrevious();
-    if (word.is(IDENT) ? !isAfter && !word.next().is(PERIOD) : !isAfter)
+    bool followsPeriod = word.previous().is(PERIOD) && word.touchesPrevious();
+    bool isQualifier = word.is(IDENT) && word.next().is(PERIOD);
+    if (!followsPeriod && !isQualifier)
         return;
-    if ((word.keyword() != 0 || word.is(RESERVED)) && !(isAfter && staysKeywordAfterPeriod(word)))
+    bool spellsKeyword = word.keyword() != 0 || word.is(RESERVED);
+    if (spellsKeyword && !(followsPeriod && staysKeywordAfterPeriod(word)))
         treatAsName(word);
 }
 
-/** True when a further FROM follows in the same query: the one before it is then a column. */
+/** True when the same query has another FROM after `word`, which means that `word` itself is a column name. */
 static bool hasFromAfter(const Word &word) {
     for (const Word *ahead = &word.next(); !ahead->has(EndsStatement) && !ahead->closesPair();
          ahead = &ahead->after()) {
@@ -80,12 +85,15 @@ static bool hasFromAfter(const Word &word) {
     return false;
 }
 
-/** The column is still to be typed, and the next clause stands there already: `SELECT x.FROM t x`. */
+/**
+ * True when the column after the period has not been typed yet, and `word` begins the next clause or join:
+ * `SELECT x.FROM t x`.
+ */
 bool CommonLandmarks::staysKeywordAfterPeriod(const Word &word) const {
     const Word &next = word.next();
     if (!word.isIn(tableEnd) && !(word.spells(KEY_JOIN) && clause() == KEY_FROM))
         return false;
-    // A function's name: app.limit(1), CREATE FUNCTION app.limit (n INT)
+    // The name of a function: app.limit(1), CREATE FUNCTION app.limit (n INT)
     bool isOutsideQuery = clause() == 0 && !inDml();
     if (next.is(LPAREN) && !next.has(LeadsToQuery) && (next.touchesPrevious() || isOutsideQuery))
         return false;
@@ -95,7 +103,7 @@ bool CommonLandmarks::staysKeywordAfterPeriod(const Word &word) const {
         return leadsToQuery(next) || next.isIn({KEY_ALL, KEY_DISTINCT});
     if (word.isIn(sets.joinWords) && !word.is(KEY_JOIN))
         return next.isIn({KEY_JOIN, KEY_OUTER});
-    // In a select list an alias may follow a column: SELECT t.from sender, t.limit most FROM t
+    // In a select list, the next word may be the alias of a column: SELECT t.from sender, t.limit most FROM t
     bool isAfterTargets = clause() == KEY_INTO && !inDml(); // SELECT INTO v t.from sender FROM t
     if (clause() == KEY_SELECT || isAfterTargets)
         return word.is(KEY_FROM) && beginsOperand(next) && !hasFromAfter(word);
@@ -104,12 +112,40 @@ bool CommonLandmarks::staysKeywordAfterPeriod(const Word &word) const {
 
 // ---- keywords by their neighbours
 
-/** In an unclosed `EXTRACT(` and its like, a FROM belongs to the call when the query has another FROM clause. */
+/**
+ * After an unclosed `EXTRACT(` or a similar call, a FROM belongs to the call if the query has another FROM clause.
+ * Outside a query, it also does if its neighbours look like arguments.
+ */
 bool CommonLandmarks::belongsToOpenCall(const Word &from) const {
     const Level &level = levels.back();
     if (level.openCalls == 0)
         return false;
     return level.hasFrom || hasLaterFrom(from) || (!level.isQuery && readsAsArgument(from));
+}
+
+/** A FROM that does not begin a clause is an operator. It still spells KEY_FROM, which `isOperatorFrom` relies on. */
+void CommonLandmarks::classifyFrom(Word &from) {
+    if (isOperatorFrom(from)) {
+        from.setType(OPERATOR);
+    } else if (belongsToOpenCall(from)) {
+        from.setType(OPERATOR);
+        --levels.back().openCalls;
+    }
+}
+
+/** Hides the keywords of `a AT TIME ZONE b` and `a::time WITH LOCAL TIME ZONE`, if `first` begins such a phrase. */
+static void classifyTimeZone(Word &first) {
+    Word &next = first.next();
+    Word &time = next.spells(KEY_LOCAL) ? next.next() : next;
+    if (!time.spells(KEY_TIME) || !time.next().spells(KEY_ZONE))
+        return;
+    // An operand follows AT TIME ZONE. In a type, ZONE is the last word, so an alias may follow it.
+    if (first.spells(KEY_AT))
+        hideKeyword(time.next(), HiddenAs::Operator);
+    else
+        time.next().setTypeAndForgetKeyword(KEY_ZONE);
+    for (Word *part : {&first, &next, &time})
+        hideKeyword(*part, HiddenAs::Operator);
 }
 
 void CommonLandmarks::classify(Word &word) {
@@ -120,13 +156,7 @@ void CommonLandmarks::classify(Word &word) {
     case KEY_END:
         return classifyEnd(word);
     case KEY_FROM:
-        if (isOperatorFrom(word)) {
-            word.setType(OPERATOR);
-        } else if (belongsToOpenCall(word)) {
-            word.setType(OPERATOR);
-            --levels.back().openCalls;
-        }
-        return;
+        return classifyFrom(word);
     case KEY_ON:
     case KEY_RETURNING:
         if (levels.back().isDml && continuesDml(word)) {
@@ -141,22 +171,16 @@ void CommonLandmarks::classify(Word &word) {
             hideKeyword(next, HiddenAs::Operator);
         }
         return;
-    case KEY_AT: // a AT TIME ZONE b
+    case KEY_AT:
     case KEY_WITH:
-    case KEY_WITHOUT: // a::time WITH LOCAL TIME ZONE
-        if (Word &time = next.spells(KEY_LOCAL) ? next.next() : next;
-            time.spells(KEY_TIME) && time.next().spells(KEY_ZONE)) {
-            time.next().setTypeAndForgetKeyword(word.spells(KEY_AT) ? OPERATOR : KEY_ZONE);
-            for (Word *part : {&word, &next, &time})
-                hideKeyword(*part, HiddenAs::Operator);
-        }
-        return;
+    case KEY_WITHOUT:
+        return classifyTimeZone(word);
     case KEY_LEFT:
-    case KEY_RIGHT: // LEFT(a, 3)
+    case KEY_RIGHT: // a function, not a join: LEFT(a, 3)
         if (next.is(LPAREN))
             return hideKeyword(word);
         break;
-    case KEY_ELSE: // but not that of INSERT ALL ... ELSE INTO t
+    case KEY_ELSE: // the ELSE of INSERT ALL ... ELSE INTO t does not end a branch
         if (!inCase() && !word.has(InParentheses) && !next.is(KEY_INTO))
             word.mark(EndsBranch);
         return;
@@ -172,33 +196,40 @@ void CommonLandmarks::classify(Word &word) {
         word.setTypeToKeyword();
 }
 
-/** For a word that the server does not reserve. */
+/** True when the neighbours of an unreserved word show that it is used as a keyword. */
 bool CommonLandmarks::worksAsKeyword(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
-    // PROCEDURE escape(a INT)    AS lateral (a)
+    // A name with a parameter or column list: PROCEDURE escape(a INT), AS lateral (a)
     if (next.is(LPAREN) && !next.has(LeadsToQuery) && previous.spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION, KEY_AS}))
         return false;
-    if (previous.spells(KEY_DECLARE) && clause() == 0) // DECLARE offset INT
+    if (previous.spells(KEY_DECLARE) && clause() == 0) // a variable: DECLARE offset INT
         return false;
-    if (word.spellsOneOf(sets.setOperators)) // but intersect(a, b)
+    if (word.spellsOneOf(sets.setOperators)) // a query must follow: intersect(a, b) is a call
         return leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
     if (word.spellsOneOf(sets.joinWords) && !word.spells(KEY_JOIN)) // a FULL JOIN b
         return next.spellsOneOf({KEY_JOIN, KEY_OUTER}) ||
                (word.spells(KEY_NATURAL) && next.spellsOneOf(sets.joinWords));
-    // WHERE a = WINDOW w AS ()
+    // A complete window definition begins a clause even after an unfinished expression: WHERE a = WINDOW w AS ()
     if (word.spells(KEY_WINDOW) && next.is(IDENT) && next.next().is(KEY_AS) && next.next(2).is(LPAREN))
         return sets.clauses.has(KEY_WINDOW);
-    if (word.spellsOneOf(tableEnd) || word.spellsOneOf(sets.infixWords)) // FROM t WINDOW w, but FROM window w
+    if (word.spellsOneOf(tableEnd) || word.spellsOneOf(sets.infixWords)) // `t WINDOW w`, not `FROM window w`
         return (endsOperand(previous) || previous.isIn({KEY_ASC, KEY_DESC})) && beginsOperand(next);
-    if (word.spellsOneOf(sets.intervalUnits)) // INTERVAL '1 2' DAY TO HOUR
-        return levels.back().awaitsUnit ? endsOperand(previous)
-                                        : previous.spells(KEY_TO) && endsOperand(previous.previous());
+    if (word.spellsOneOf(sets.intervalUnits))
+        return isIntervalUnit(word);
     if (word.spells(KEY_INTERVAL))
         return next.isIn({STRING, INTEGER});
     if (word.spells(KEY_LATERAL)) // LATERAL (SELECT ...), LATERAL f(a)
         return clause() == KEY_FROM && (next.is(LPAREN) || (next.isIn({IDENT, KEY_TABLE}) && next.next().is(LPAREN)));
     return false;
+}
+
+/** True for DAY and HOUR in `INTERVAL '1 2' DAY TO HOUR`. */
+bool CommonLandmarks::isIntervalUnit(const Word &word) const {
+    const Word &previous = word.previous();
+    if (levels.back().expectsUnit)
+        return endsOperand(previous);
+    return previous.spells(KEY_TO) && endsOperand(previous.previous());
 }
 
 bool CommonLandmarks::continuesDml(const Word &word) const {
@@ -210,14 +241,19 @@ bool CommonLandmarks::continuesDml(const Word &word) const {
         return next.spellsOneOf({KEY_DO, KEY_ON}) || next.is(LPAREN) || next.has(EndsStatement);
     if (word.is(KEY_RETURNING))
         return true;
+    // An unreserved RETURNING may be a column (`SET a = returning + 1`) or a table (`INSERT INTO returning (a)`).
     if (next.has(EndsStatement) || next.isIn({PLUS, MINUS}))
         return isComplete(word.previous());
-    return (beginsOperand(next) || (next.is(ASTERISK) && !beginsOperand(next.next()))) && !word.previous().is(KEY_INTO);
+    bool returnsAllColumns = next.is(ASTERISK) && !beginsOperand(next.next());
+    return (beginsOperand(next) || returnsAllColumns) && !word.previous().is(KEY_INTO);
 }
 
 // ---- END
 
-/** How many more words of the text look like the BEGIN of a block than like its END after a semicolon. */
+/**
+ * Estimates how many blocks lack their END: the number of BEGINs that may open a block, minus the number of plain ENDs
+ * that follow a semicolon or a BEGIN.
+ */
 int CommonLandmarks::countMissingEnds(WordStream &words) const {
     int missing = 0;
     for (const Word &word : words) {
@@ -229,12 +265,13 @@ int CommonLandmarks::countMissingEnds(WordStream &words) const {
     return missing;
 }
 
-/** END closes a CASE or a block; where the server does not reserve it, it may also be a name. */
+/** END closes a CASE expression or a block. If the server does not reserve it, it may also be a name. */
 void CommonLandmarks::classifyEnd(Word &end) {
     Word &next = end.next();
     const Word &after = next.next();
     bool namesBlock = next.spellsOneOf(sets.blockWords) && !end.has(InParentheses);
-    // `CASE ... END LOOP` may end the head of a loop, and `END FOR UPDATE` a query.
+    // The next word may not belong to the END: in `CASE ... END LOOP` it can end a loop header, and in `END FOR UPDATE`
+    // it begins a clause.
     if (namesBlock && !next.spells(KEY_CASE) && (inCase() || next.spells(KEY_FOR)))
         namesBlock = after.has(EndsStatement) || (!inCase() && after.is(IDENT));
     if (namesBlock) {
@@ -243,7 +280,7 @@ void CommonLandmarks::classifyEnd(Word &end) {
         next.setTypeToKeyword();
         levels.back().cases = 0;
     } else if (inCase()) {
-        // CASE WHEN end IS NULL THEN start ELSE end END
+        // A column named end: CASE WHEN end IS NULL THEN start ELSE end END
         if (end.is(IDENT) && !isComplete(end.previous()) && (followsOperand(next) || next.spells(KEY_END)))
             return;
         end.setTypeToKeyword();
@@ -253,14 +290,16 @@ void CommonLandmarks::classifyEnd(Word &end) {
     }
 }
 
-/** True for the END of a block, with or without a name after it, while the semicolon before it is missing. */
+/** True for an unreserved END that closes a block even if no semicolon precedes it. A label may follow it. */
 bool CommonLandmarks::closesBlock(const Word &end) const {
     const Word &next = end.next();
-    if (!(next.is(IDENT) && !next.spells(KEY_END) ? next.next() : next).has(EndsStatement))
+    bool hasLabel = next.is(IDENT) && !next.spells(KEY_END);
+    if (!(hasLabel ? next.next() : next).has(EndsStatement))
         return false;
     const Word &previous = end.previous();
     if (isComplete(previous) && !previous.spellsOneOf({KEY_DEFAULT, KEY_DO, KEY_RETURN}))
         return true;
-    // Where an operand is due it is one, `SET v = end;`, unless a block lacks its END or it is laid out like one.
+    // Where an operand is expected, end is a name (`SET v = end;`), unless some block lacks its END or the word starts
+    // a line and is not indented more than the statement.
     return missingEnds > 0 || (end.startsLine() && end.indentation() <= statementStart().indentation());
 }

@@ -6,76 +6,80 @@
 #include "grammars/support/WordStream.h"
 
 /**
- * Goes over the whole text once before the parser reads it. Gives each word its type by its neighbours, and marks where
- * a part of the text surely ends (`Landmark`). Afterwards each question of the parser costs the same, however deep the
- * text is nested.
+ * The first pass over the text, which runs before the parser. It classifies each word by its neighbours, and marks the
+ * positions where a construct is certain to begin or end (`Landmark`). The parser's predicates can then be evaluated in
+ * a time that does not depend on how deeply the text is nested.
  *
- * A dialect derives its `Landmarks` from this to tell the words that only it has.
+ * Each dialect derives its `Landmarks` from this class to classify its own keywords.
  */
 class CommonLandmarks : protected Neighbours {
 public:
     explicit CommonLandmarks(const WordSets &sets) : Neighbours(sets) {}
     virtual ~CommonLandmarks() = default;
 
-    /** `serverVersion` is that of the owner. */
+    /** Runs the pass. `serverVersion` is the version that the host has set on the parser object. */
     void find(WordStream &words, int32_t serverVersion);
 
 protected:
     /**
-     * Gives the word another type or a landmark. It is called for each word in text order: those before have their
-     * final types, those after the lexer's. Parentheses have their partners.
+     * Changes the type of the word or marks it as a landmark, where its neighbours call for that. Called for each word
+     * in text order, so earlier words have their final types and later words usually still have the types from the
+     * lexer. Parentheses are already paired.
      */
     virtual void classify(Word &word);
 
-    /** True when one of the `starters`, outside of parentheses, begins a statement where it stands. */
+    /** True if the word begins a statement at this position. Called only for `starters` outside parentheses. */
     virtual bool beginsStatement(const Word &word) const;
 
-    /** The first word after the last semicolon, or the last one that `beginsStatement`. */
+    /** The first word of the current statement, which follows a semicolon or is marked `BeginsStatement`. */
     const Word &statementStart() const { return *firstWord; }
 
-    /** The first word of the clause that has begun last in the parentheses around, SELECT included; 0 before any. */
+    /** The keyword of the current clause, which may be SELECT, in the innermost parentheses. 0 before any clause. */
     TokenType clause() const { return levels.back().clause; }
 
-    /** True after a CASE without its END, in the parentheses around. */
+    /** True inside a CASE that began in the innermost parentheses and has not reached its END. */
     bool inCase() const { return levels.back().cases > 0; }
 
-    /** Says that the CASEs there will not get their END. */
+    /** Abandons the open CASEs in the innermost parentheses, because their END is missing. */
     void leaveCases() { levels.back().cases = 0; }
 
-    /** True after INSERT, UPDATE and their like, in the parentheses around. */
+    /** True after INSERT, UPDATE, DELETE, REPLACE INTO or MERGE INTO in the innermost parentheses. */
     bool inDml() const { return levels.back().isDml; }
 
-    /** In a change: true at ON CONFLICT and RETURNING, but not for `ON conflict = 1` and `SET returning = 1`. */
+    /** In a DML statement: true at ON CONFLICT and RETURNING, but not in `ON conflict = 1` or `SET returning = 1`. */
     bool continuesDml(const Word &word) const;
 
     int32_t version = 0;
 
 private:
-    /** What has begun in one pair of parentheses, or outside of all. */
+    /** The state of the pass inside one pair of parentheses, or at the top level of the statement. */
     struct Level {
         TokenType clause = 0;
         uint32_t cases = 0;
-        uint32_t openCalls = 0;  ///< unclosed calls like `EXTRACT(` whose FROM may still come
-        bool isQuery = false;    ///< after a SELECT
-        bool hasFrom = false;    ///< after the FROM clause of the last SELECT, or of the statement
-        bool awaitsUnit = false; ///< after INTERVAL
-        bool isDml = false;      ///< after INSERT, UPDATE and their like
+        uint32_t openCalls = 0;   ///< unclosed calls like `EXTRACT(` whose FROM may still come
+        bool isQuery = false;     ///< after a SELECT
+        bool hasFrom = false;     ///< after the FROM clause of the last SELECT, or of the statement
+        bool expectsUnit = false; ///< after INTERVAL, until its unit
+        bool isDml = false;       ///< see `inDml`
     };
 
     void classifyBesidePeriod(Word &word);
     bool staysKeywordAfterPeriod(const Word &word) const;
     bool belongsToOpenCall(const Word &from) const;
+    void classifyFrom(Word &from);
     bool worksAsKeyword(const Word &word) const;
+    bool isIntervalUnit(const Word &word) const;
     int countMissingEnds(WordStream &words) const;
     void classifyEnd(Word &end);
     bool closesBlock(const Word &end) const;
     void markStatement(Word &word) const;
     bool beginsLineOfBlock(const Word &word, const Word &first) const;
     bool isListItem(const Word &word) const;
-    void note(Word &word);
-    void noteClause(const Word &word);
+    bool beginsBlockOnOwnLine(const Word &keyword) const;
+    void updateLevel(Word &word);
+    void beginClause(const Word &word);
 
     std::vector<Level> levels;
     const Word *firstWord = nullptr;
-    int missingEnds = 0;
+    int missingEnds = 0; ///< see `countMissingEnds`
 };

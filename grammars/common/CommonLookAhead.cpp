@@ -66,7 +66,8 @@ void CommonLookAhead::skipUnknownStatement() {
     words.goTo(first.after());
     if (first.spellsOneOf(sets.holders))
         return skipWholeStatement();
-    // The head of an IF or a loop may be what is unknown. The END of its block must not close the one around.
+    // The unknown statement may be the damaged header of an IF or a loop. Stop at a BEGIN in its body, so that the END
+    // of that block does not close the enclosing block.
     skipUntil([this](const Word &word) {
         return word.previous().spellsOneOf({KEY_THEN, KEY_ELSE, KEY_DO, KEY_LOOP}) && beginsBlock(word) && inBlock();
     });
@@ -111,14 +112,14 @@ bool CommonLookAhead::atSubquery() const {
 
 ScopedValue<CommonLookAhead::FromState> CommonLookAhead::enterQuery() {
     bool isUnclosed = last().is(LPAREN) && !last().opensPair();
-    return {from, {false, isUnclosed && (!from.isRead || from.isExpectedOutside)}};
+    return {from, {/*isRead=*/false, /*isExpectedOutside=*/isUnclosed && (!from.isRead || from.isExpectedOutside)}};
 }
 
 void CommonLookAhead::skipRestOfQuery() {
     skipTo(from.isExpectedOutside ? queryEnd | TokenSet{KEY_FROM} : queryEnd);
 }
 
-/** The first words of what WITH may stand before. */
+/** The first keywords of the statements that can follow a WITH clause. */
 static constexpr TokenSet AfterWith = {KEY_SELECT, KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_MERGE};
 
 void CommonLookAhead::skipToWithQuery() {
@@ -127,7 +128,7 @@ void CommonLookAhead::skipToWithQuery() {
 
 void CommonLookAhead::skipAfterWithQuery() {
     skipUntil([this](const Word &word) {
-        // The commas of SEARCH DEPTH FIRST BY a, b SET c begin no query.
+        // The commas in SEARCH DEPTH FIRST BY a, b SET c do not begin another CTE.
         const Word &afterName = word.next(2);
         bool beginsNext = word.is(COMMA) && (word.previous().is(RPAREN) || afterName.isIn({KEY_AS, LPAREN}));
         return beginsNext || word.spellsOneOf(AfterWith) || atQuery();
@@ -155,7 +156,7 @@ void CommonLookAhead::countFromElement() {
         skipToClause();
 }
 
-// ---- changes of data
+// ---- DML statements
 
 void CommonLookAhead::skipToRows() {
     skipUntil([this](const Word &word) { return word.is(KEY_VALUES) || word.has(EndsQuery) || atQuery(); });
@@ -171,14 +172,17 @@ ScopedValue<CommonLookAhead::Place> CommonLookAhead::enterParentheses() {
     if (next().opensPair())
         return enter(Place::ClosedList);
     bool takesAs = isOneOf(last().text(), {"CAST", "TRY_CAST", "PARSE", "TRY_PARSE", "TREAT", "XMLCAST", "XMLFOREST"});
-    return enter((place == Place::Item || place == Place::OpenItem) && !takesAs ? Place::OpenItem : Place::OpenList);
+    bool isInItem = place == Place::Item || place == Place::OpenItem;
+    return enter(isInItem && !takesAs ? Place::OpenItem : Place::OpenList);
 }
 
 /** True at an alias without AS, after a complete expression: `b` in `SELECT COUNT(*) b`. */
 bool CommonLookAhead::atAlias() const {
     const Word &word = next();
-    return word.isIn(sets.aliases) && endsItem(word.next()) && endsOperand(word.previous()) &&
-           !(sets.joinsStrings && word.is(STRING) && word.previous().is(STRING));
+    if (!word.isIn(sets.aliases) || !endsItem(word.next()) || !endsOperand(word.previous()))
+        return false;
+    bool continuesString = sets.joinsStrings && word.is(STRING) && word.previous().is(STRING);
+    return !continuesString;
 }
 
 bool CommonLookAhead::atExpressionEnd() const {
@@ -187,7 +191,8 @@ bool CommonLookAhead::atExpressionEnd() const {
     const Word &word = next();
     if (word.is(COMMA) || word.isIn(CaseWords) || endsStatement(word))
         return true;
-    // GROUP_CONCAT(a ORDER BY b), TRIM(LEADING 'x' FROM a), CAST(a AS CHAR)
+    // Inside parentheses, clause keywords are part of the expression: GROUP_CONCAT(a ORDER BY b), TRIM(LEADING 'x' FROM
+    // a), CAST(a AS CHAR)
     if (place == Place::ClosedList)
         return false;
     if (word.isIn(tableEnd) || word.has(EndsQuery))

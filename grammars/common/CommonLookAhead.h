@@ -7,45 +7,46 @@
 class ZerudParser;
 
 /**
- * What the rules ask about the next words, and how they skip those that no rule takes. Rules call it AHEAD. It lives
- * as long as the parser's top rule, and holds all the state that the rules have.
+ * The predicates that the grammar rules use to look ahead, and the actions that skip words which no rule matches. The
+ * rules reach this object through the AHEAD macro. It lives as long as the parser's start rule runs, and contains all
+ * the state of the rules.
  *
- * A dialect derives its `LookAhead` from this for its own questions. `atX()` is about the next word, `endsX(word)`
- * about any. Every skip takes a pair of parentheses as a whole, and stops at the end of the statement and at a
- * parenthesis that was opened before.
+ * Each dialect derives its `LookAhead` from this class to add its own predicates. `atX()` tests the next word, and
+ * `endsX(word)` tests any word. Skipping treats a pair of parentheses as one unit. It stops at the end of the
+ * statement, and at a `)` that closes an enclosing pair.
  */
 class CommonLookAhead : public Neighbours {
 public:
-    /** Finds the landmarks, and makes itself known to the rules. */
+    /** Runs the landmark pass, and registers this object with the parser so that AHEAD finds it. */
     CommonLookAhead(pANTLR3_PARSER parser, const WordSets &sets, CommonLandmarks &&landmarks);
     virtual ~CommonLookAhead() = default;
 
-    /** The word that the parser reads next, or with 2 the one after it; and the one that it has read last. */
-    Word &next(int place = 1) const { return words.next().next(place - 1); }
+    /** `next()` is the word that the parser reads next, `next(2)` the word after it, and `last()` the last one read. */
+    Word &next(int distance = 1) const { return words.next().next(distance - 1); }
     Word &last() const { return words.last(); }
 
     /** True when the next word spells the keyword, whether it is reserved or not. */
     bool at(TokenType keyword) const { return next().spells(keyword); }
 
-    /** Lets the next word be the keyword that it spells, if that is one of these: here its place says so. */
+    /** If the next word spells one of the keywords, classifies it as that keyword. For positions that require one. */
     void expect(const TokenSet &keywords);
 
     int32_t version() const;
 
-    // ---- where things end
+    // ---- ends of constructs
 
-    /** True at a semicolon, at the next statement, at the END of a block around, and at the `)` of a pair around. */
+    /** True at a semicolon, at the next statement, and where an enclosing block, branch or pair of parentheses ends. */
     bool endsStatement(const Word &word) const {
         return word.has(EndsStatement | BeginsStatement) || word.closesPair() ||
                (word.has(EndsBranch) && endsBranch(word));
     }
 
-    /** True where every part of a statement ends: there, and at a word that `EndsQuery`. */
+    /** True where any part of a statement must end: at the end of the statement, or at a word marked `EndsQuery`. */
     bool endsPart(const Word &word) const { return word.has(EndsQuery) || endsStatement(word); }
 
     bool endsItem(const Word &word) const { return word.isIn(itemEnd) || endsPart(word); }
 
-    /** True after the last statement of a block around or of one of its branches, and at the end of a batch. */
+    /** True at a word that ends an enclosing block or one of its branches, and at the end of a batch or of the text. */
     virtual bool endsBranch(const Word &word) const;
 
     // ---- skipping
@@ -53,16 +54,19 @@ public:
     /** Skips the next word, or the pair of parentheses that it opens. */
     void skipWord() { words.goTo(next().after()); }
 
-    /** Skips all words that spell one of the keywords. */
+    /** Skips words as long as they spell one of the keywords. */
     void skipAll(const TokenSet &keywords);
 
-    /** Skips up to a word of one of the types, or to the end of the part. */
+    /** Skips up to a word of one of the types, or up to a word for which `endsPart` is true. */
     void skipTo(const TokenSet &types);
 
-    /** Skips up to a word that spells one of the keywords, and lets it be that; or to the end of the statement. */
+    /**
+     * Skips up to a word that spells one of the keywords and classifies it as that keyword. Stops at the end of the
+     * statement if there is none.
+     */
     void skipToKeyword(const TokenSet &keywords);
 
-    /** Skips up to a word that `isGoal` is true for, or to the end of the statement. */
+    /** Skips up to a word for which `isGoal` is true, or to the end of the statement. */
     template <class Test>
     void skipUntil(Test isGoal) {
         while (!endsStatement(next()) && !isGoal(next()))
@@ -70,8 +74,9 @@ public:
     }
 
     /**
-     * Skips the rest of an element of a list, up to its comma or to a word that `endsList`. After an unclosed
-     * parenthesis the commas are those of a call, `IFNULL(a, b`, unless the word after one `beginsElement`.
+     * Skips the rest of a list element, up to its comma or to a word for which `endsList` is true. After an unclosed
+     * parenthesis, as in `IFNULL(a, b`, a comma is assumed to separate arguments unless `beginsElement` is true for the
+     * word after it.
      */
     template <class End, class Start>
     void skipElement(End endsList, Start beginsElement, bool isInOpenCall = false) {
@@ -81,33 +86,35 @@ public:
         });
     }
 
-    /** The same in a list of parameters or variables. */
+    /** `skipElement` for a list of parameters or variables. */
     template <class End>
     void skipDeclared(End endsList) {
         skipElement(endsList, [this](const Word &word) { return readsAsDeclaration(word); });
     }
 
-    /** The same in a FROM clause: skips to the end of a table, or to a word of one of the types. */
+    /** `skipElement` for a FROM clause: skips to the end of a table, or to a word of one of the types in `goals`. */
     void skipRestOfTable(const TokenSet &goals = {}, bool isInOpenCall = false);
 
     void skipToClause() { skipTo(clauseStart); }
     void skipToQuery();
 
-    /** Skips past the partner of the parenthesis `open`. Does nothing when `open` is missing or not closed. */
+    /** Skips past the `)` that matches `open`. Does nothing if `open` is missing or unclosed. */
     void closeParentheses(pANTLR3_COMMON_TOKEN open);
 
-    /** Skips the rest of a statement in which no query is due any more: a SELECT begins the next one. */
+    /** Skips the rest of a statement in which no more queries are expected, so a SELECT begins the next statement. */
     void skipRest();
 
-    /** Skips the rest of a statement that has no rule, with its queries. Its first word has been read. */
+    /** Skips the rest of a statement that has no rule, including its queries. Its first word has already been read. */
     void skipUnknownStatement();
 
-    /** Skips the rest of a statement that holds others, over their first words too. */
+    /** Skips the rest of a statement that can contain other statements, without stopping where they begin. */
     void skipWholeStatement();
 
     // ---- queries and tables
 
-    /** True at SELECT or WITH, or at a parenthesis that holds a query. One that begins a statement is not due. */
+    /**
+     * True at SELECT or WITH, or at a parenthesis that contains a query. False if the query begins the next statement.
+     */
     bool atQuery() const {
         return (next().has(OpensQuery) || beginsQuery(next())) && (!next().has(BeginsStatement) || last().is(LPAREN));
     }
@@ -117,31 +124,33 @@ public:
     bool atName() const { return next().is(IDENT) && !endsPart(next()); }
     bool atAliasName() const { return next().isIn(sets.aliases) && !endsPart(next()); }
 
-    /** True when the item is a column, and nothing else but an alias: a, t.*, s.t.a AS x. In `a b c`, c is a mistake.
+    /**
+     * True if the select item is just a column with an optional alias: `a`, `t.*`, `s.t.a AS x`. Also true for `a b c`,
+     * where c is taken to be a mistake.
      */
     bool atColumn() const;
 
-    /** True when the item is a column with subscripts that are numbers, and nothing else but an alias: t.a[1][2:3] x */
+    /** True if the select item is just a column with numeric subscripts and an optional alias: `t.a[1][2:3] x`. */
     bool atColumnWithSubscripts() const;
 
-    /** True when the item is a query in parentheses, and nothing else but an alias. */
+    /** True if the select item is just a subquery with an optional alias. */
     bool atSubquery() const;
 
-    /** True at the name of a function: f(, s.f(. */
+    /** True at the name in a function call: `f(`, `s.f(`. */
     bool atCall() const { return lastPart(next()).is(IDENT) && lastPart(next()).next().is(LPAREN); }
 
-    /** True at the names that are given to columns: a parenthesis that holds no query. */
+    /** Where a list of column names may follow: true at a parenthesis that does not begin a query. */
     bool atColumnList() const { return next().is(LPAREN) && !next().has(LeadsToQuery); }
 
-    /** Which of the enclosing queries have their FROM clause already. */
+    /** Tracks whether the current query and the queries around it already have a FROM clause. */
     struct FromState {
-        bool isRead = false;
-        bool isExpectedOutside = false; ///< this is an unclosed subquery, and a query around it has no FROM yet
+        bool isRead = false;            ///< this query has a FROM clause
+        bool isExpectedOutside = false; ///< this is an unclosed subquery, and an enclosing query has no FROM yet
     };
 
-    /** Starts the `FromState` of a query, or of the clauses of a statement, for the lifetime of the result. */
+    /** Starts a new `FromState` for a query, or for the clauses of a statement. It lasts as long as the result. */
     ScopedValue<FromState> enterQuery();
-    ScopedValue<FromState> enterClauses() { return {from, {false, from.isExpectedOutside}}; }
+    ScopedValue<FromState> enterClauses() { return {from, {/*isRead=*/false, from.isExpectedOutside}}; }
 
     void noteFrom() { from.isRead = true; }
     bool hasFrom() const { return from.isRead; }
@@ -149,49 +158,51 @@ public:
     /** After a query in parentheses: skips the clauses that follow it, `(SELECT a FROM t) ORDER BY 1`. */
     void skipRestOfQuery();
 
-    /** In a query of WITH: skips what stands before its parenthesis, `AS NOT MATERIALIZED`. */
+    /** In a CTE: skips the words before the parenthesis of its query, such as `AS NOT MATERIALIZED`. */
     void skipToWithQuery();
 
-    /** After one: skips up to the next one, or to the statement that they stand before. */
+    /** After a CTE: skips up to the next CTE, or to the statement that the WITH clause belongs to. */
     void skipAfterWithQuery();
 
-    /** Flags the next token as the first one of a table, which completion tells from a function's argument. */
+    /** Flags the next token as the start of a table, so that completion can distinguish it from a function argument. */
     void beginTable();
 
-    /** Like `closeParentheses`, but unclosed ones end with the table that they belong to. */
+    /**
+     * Like `closeParentheses`, but if `open` is unclosed, skips to the end of the table function that it belongs to.
+     */
     void closeArguments(pANTLR3_COMMON_TOKEN open);
 
-    /** Counts the elements of a list of tables for themselves while it lives: those of a query inside do not count. */
+    /** Starts a separate count of FROM elements while the result lives, so that each query counts only its own. */
     ScopedValue<uint64_t> countTables();
 
-    /** Counts one more, and skips the rest of a list that is longer than the owner allows. */
+    /** Counts one FROM element, and skips the rest of the list once the parser object's limit is reached. */
     void countFromElement();
 
-    // ---- changes of data
+    // ---- DML statements
 
-    /** Skips the head of an INSERT, up to the query or to the VALUES that give its rows. */
-    void skipToRows();
+    /** Skips the target of an INSERT, up to the query or the VALUES that provides its rows. */
+    virtual void skipToRows();
 
-    /** Skips the rest of a change, such as further rows and ON CONFLICT, up to its RETURNING or to its end. */
+    /** Skips the rest of a DML statement, such as further rows and ON CONFLICT, up to its RETURNING or its end. */
     void skipToReturning();
 
     // ---- expressions
 
-    /** Where an expression stands, which tells the words that end it. */
+    /** The context of an expression, which determines the words that end it. */
     enum class Place {
         Clause,     ///< a condition, a value, an entry of ORDER BY
         Item,       ///< a select item, which an alias may follow
-        ClosedList, ///< in parentheses: only a comma and the closing one end it
-        OpenList,   ///< after a parenthesis whose closing one is not typed: the next clause ends it too
-        OpenItem    ///< the same in a select item, where AS also ends it: `COUNT(* AS n`
+        ClosedList, ///< in parentheses: a clause keyword does not end it
+        OpenList,   ///< after an unclosed parenthesis: the next clause ends it
+        OpenItem    ///< an OpenList in a select item, where AS also ends it: `COUNT(* AS n`
     };
 
-    /** Says where the expressions stand while it lives. */
+    /** Sets the context of expressions for as long as the result lives. */
     ScopedValue<Place> enter(Place where) { return {place, where}; }
     ScopedValue<Place> enterParentheses();
     ScopedValue<Place> enterCase() { return enter(place == Place::Item ? Place::Clause : place); }
 
-    /** True after an expression. A word that does not end it belongs to it, whatever it is: a mistake ends nothing. */
+    /** True at a word that ends an expression. Any other word is part of it, so a typo never ends an expression. */
     bool atExpressionEnd() const;
 
     /** Skips names, literals and operators, up to the next parenthesis or CASE of the expression, or to its end. */
@@ -199,50 +210,55 @@ public:
 
     // ---- statements and blocks
 
-    /** Before a statement: its first word, or the one after its label, is a keyword if a statement begins with it. */
+    /**
+     * Called before each statement. Classifies its first word (after the label, if any) as a keyword if a statement can
+     * begin with that keyword.
+     */
     virtual void beginStatement();
 
-    /** After a statement that began at `first`: makes sure that the parser gets on, whatever the rules did. */
+    /** Called after the statement that began at `first`. Skips a word if none was read, so that the parser advances. */
     void endStatement(pANTLR3_COMMON_TOKEN first);
 
     /** True for a BEGIN that opens a block. */
     virtual bool beginsBlock(const Word &word) const { return mayBeginBlock(word); }
 
-    /** True for that, and for the first word of an IF, a CASE or a loop. */
+    /** True for a BEGIN that opens a block, and for the first word of an IF, a CASE or a loop. */
     bool beginsAnyBlock(const Word &word) const { return word.isIn(sets.blockWords) || beginsBlock(word); }
 
     bool inBlock() const { return !blocks.open.isEmpty(); }
 
-    /** The blocks around, by their first words; KEY_LOOP stands for all `loops`. */
+    /** The enclosing blocks, identified by their first keywords. KEY_LOOP represents all of `WordSets::loops`. */
     struct Blocks {
         TokenSet open;
         TokenType innermost = 0;
         uint32_t depth = 0;
     };
 
-    /** Says that a block is open while it lives. */
+    /** Records that a block is open for as long as the result lives. */
     ScopedValue<Blocks> openBlock(TokenType firstWord);
 
     /** True at the END of the innermost block. */
     virtual bool atBlockEnd() const;
 
-    /** After END: skips the word of the block and its label. */
+    /** After END: skips the block's keyword, as in END IF, and its label. */
     virtual void skipEndLabel();
 
-    /** Where the END of the innermost block is due: notes whether the text ends before it. */
+    /** Called where the END of the innermost block is expected. Records whether the text ends there instead. */
     void awaitEnd() { endsInBlock = next().isEndOfText(); }
 
-    /** Where the span of the block ends that has just been read: one without its END reaches to the end of the text. */
+    /** Where the span of the block just parsed ends. A block without its END extends to the end of the text. */
     SpanEnd blockSpanEnd() const { return endsInBlock ? SpanEnd::Open : SpanEnd::LastWord; }
 
-    /** In the head of a loop: finds its DO or LOOP, which then ends the condition or the query before it. */
+    /** In a loop header: finds the DO or LOOP and marks it, so that it ends the condition or query before it. */
     void findLoopBody();
 
-    /** After the condition of a block: skips clauses before the word that is due, as in `EXECUTE q USING a LOOP`. */
-    void skipRestOfHead(const TokenSet &due);
+    /** After the condition of a block: skips any clauses before the expected keyword: `EXECUTE q USING a LOOP`. */
+    void skipRestOfHeader(const TokenSet &expected);
 
-    /** After the IN of a FOR loop: true when it runs over a query, and not over `(SELECT 1)..10` or `(SELECT 1) TO
-     * 10`. */
+    /**
+     * After the IN of a FOR loop: true if the loop iterates over a query. False if the query is only the lower bound,
+     * as in `(SELECT 1)..10` or `(SELECT 1) TO 10`.
+     */
     bool atLoopQuery() const;
 
     /** After BEGIN: skips ATOMIC or NOT ATOMIC. */
@@ -250,50 +266,50 @@ public:
 
     // ---- declarations
 
-    /** At CREATE: the keyword after the words that spell one of the `options`; 0 anywhere else. */
+    /** At CREATE: returns the first keyword after it that is not one of the `options`. Returns 0 anywhere else. */
     TokenType createdAfter(const TokenSet &options) const;
 
-    /** At CREATE VIEW: true when it is typed at least as far as its AS or its query. */
+    /** At CREATE VIEW: true if the statement has been typed at least as far as its AS or its query. */
     bool reachesDefinition() const;
 
-    /** Before the name of what is created: skips IF NOT EXISTS, as far as it is typed. */
+    /** Before the name of the object being created: skips IF NOT EXISTS, or as much of it as has been typed. */
     void skipIfNotExists();
 
-    /** Before the name of a parameter: skips the words that tell its direction, but not a name that spells one. */
+    /** Before a parameter name: skips modes such as IN and OUT, but not a parameter that is named like a mode. */
     void skipMode(const TokenSet &modes);
 
-    /** True while the declarations before BEGIN go on. A query or a change ends them too. */
+    /** True while the declarations before BEGIN continue. A query or a DML statement also ends them. */
     virtual bool atDeclaration() const;
 
-    /** Before a declaration: its first word ends nothing, and a further DECLARE is skipped. */
+    /** Called before each declaration. Skips a repeated DECLARE, and clears the landmarks of the first word. */
     virtual void beginDeclaration();
 
-    /** After the last one: BEGIN is due. */
+    /** Called after the last declaration, where BEGIN is expected. */
     void endDeclarations();
 
     /** Skips the rest of a declaration, up to its semicolon or to the BEGIN after it. */
     void skipDeclaration();
 
-    /** True when `name` is declared as a cursor, with options or without: c NO SCROLL CURSOR. */
+    /** True if `name` is declared as a cursor, with or without options: `c NO SCROLL CURSOR`. */
     bool namesCursor(const Word &name) const;
 
-    /** The same after the name. */
+    /** True if the word just read is the name in a cursor declaration. */
     bool atCursor() const { return namesCursor(last()); }
 
-    /** Skips the type of a variable or parameter with its default value. A cursor has none. */
+    /** Skips the type and the default value of a variable or parameter. Does nothing for a cursor. */
     virtual void skipType();
 
     /** Skips the type that a function returns. */
     virtual void skipReturnType() { skipType(); }
 
 protected:
-    /** The first word of the block that `end` closes: KEY_IF for END IF, KEY_BEGIN for an END alone. */
+    /** The first keyword of the block that `end` closes: KEY_IF for END IF, KEY_BEGIN for a plain END. */
     TokenType blockClosedBy(const Word &end) const;
 
-    /** True at a SELECT that begins the next statement where none is due. */
+    /** True at a SELECT that cannot continue the current query, and therefore begins the next statement. */
     bool beginsNextQuery(const Word &word) const;
 
-    /** True at a word that no type goes on with, although the semicolon before it is missing. */
+    /** True at a word that cannot be part of a type, and so ends a declaration whose semicolon is missing. */
     virtual bool endsDeclaration(const Word &word) const;
 
     ZerudParser &owner;

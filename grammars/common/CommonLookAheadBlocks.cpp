@@ -25,8 +25,8 @@ TokenType CommonLookAhead::blockClosedBy(const Word &end) const {
     return end.next().isIn(sets.blockWords) ? kindOfBlock(end.next().type()) : KEY_BEGIN;
 }
 
-// A word that ends no block around is an unknown statement: while the IF before an ELSE is being edited, the block
-// around both stays whole.
+// A keyword that matches no enclosing block ends nothing, and is skipped as an unknown statement. This keeps the
+// enclosing block intact while the IF before an ELSE is being edited.
 bool CommonLookAhead::endsBranch(const Word &word) const {
     if (word.isEndOfText() || word.is(END_OF_BATCH))
         return true;
@@ -57,7 +57,7 @@ bool CommonLookAhead::atBlockEnd() const {
 void CommonLookAhead::skipEndLabel() {
     if (next().isIn(sets.blockWords))
         skipWord();
-    // For want of a semicolon, the name may also begin the next statement.
+    // If the semicolon after END is missing, a name may begin the next statement instead of being the label.
     if (atName() && !isTarget(next()) && (!next().startsLine() || next(2).has(EndsStatement)))
         skipWord();
 }
@@ -66,8 +66,9 @@ void CommonLookAhead::findLoopBody() {
     for (Word *word = &next(); !endsStatement(*word); word = &word->after()) {
         if (!word->spellsOneOf(sets.loopBodyWords))
             continue;
-        // WHILE do < 3 DO    WHILE do DO
-        if (isComplete(word->previous()) || !(followsOperand(word->next()) || word->next().spells(word->keyword()))) {
+        // Ignore a variable that is named like the keyword: WHILE do < 3 DO, WHILE do DO
+        bool mayBeOperand = followsOperand(word->next()) || word->next().spells(word->keyword());
+        if (isComplete(word->previous()) || !mayBeOperand) {
             word->setTypeToKeyword();
             word->mark(BeginsStatement);
             return;
@@ -75,15 +76,16 @@ void CommonLookAhead::findLoopBody() {
     }
 }
 
-void CommonLookAhead::skipRestOfHead(const TokenSet &due) {
+void CommonLookAhead::skipRestOfHeader(const TokenSet &expected) {
     if (!next().isIn(tableEnd) && !next().has(EndsQuery))
         return;
-    // The word of a loop has been found before. A THEN further on may be that of another statement.
-    const TokenSet goal = due.has(KEY_THEN) ? due | TokenSet{KEY_SELECT, KEY_CASE} : due;
+    // `findLoopBody` has already marked the DO or LOOP of a loop. A THEN after a SELECT or a CASE may belong to another
+    // construct, so the search for THEN stops at those keywords.
+    const TokenSet goal = expected.has(KEY_THEN) ? expected | TokenSet{KEY_SELECT, KEY_CASE} : expected;
     const Word *word = &next();
     while (!word->isIn(goal) && !endsStatement(*word))
         word = &word->after();
-    if (word->isIn(due))
+    if (word->isIn(expected))
         words.goTo(*word);
 }
 
@@ -124,15 +126,16 @@ void CommonLookAhead::skipIfNotExists() {
 }
 
 void CommonLookAhead::skipMode(const TokenSet &modes) {
-    // In f(out INT) only a type follows.
+    // In `f(out INT)` only a type follows, so out is the name of the parameter.
     while (next().spellsOneOf(modes) && !(next().is(IDENT) && next(3).isIn({COMMA, RPAREN})))
         skipWord();
 }
 
 bool CommonLookAhead::atDeclaration() const {
     const Word &word = next();
-    return !word.isEndOfText() && !word.is(END_OF_BATCH) && !word.spells(KEY_END) && !beginsBlock(word) && !atQuery() &&
-           (!word.isIn(sets.starters) || word.is(KEY_DECLARE));
+    bool endsBlock = word.isEndOfText() || word.is(END_OF_BATCH) || word.spells(KEY_END);
+    bool beginsOtherStatement = atQuery() || (word.isIn(sets.starters) && !word.is(KEY_DECLARE));
+    return !endsBlock && !beginsBlock(word) && !beginsOtherStatement;
 }
 
 void CommonLookAhead::beginDeclaration() {
@@ -156,11 +159,11 @@ void CommonLookAhead::skipDeclaration() {
 }
 
 bool CommonLookAhead::namesCursor(const Word &name) const {
-    static constexpr int MostOptions = 4;
-    for (int place = 1; place <= MostOptions + 1 && !endsStatement(name.next(place)); ++place) {
-        if (name.next(place).spells(KEY_CURSOR))
-            return place == 1 || !endsStatement(name.next(place + 1));
-        if (!name.next(place).isIn({IDENT, RESERVED}))
+    static constexpr int MaxOptions = 4;
+    for (int distance = 1; distance <= MaxOptions + 1 && !endsStatement(name.next(distance)); ++distance) {
+        if (name.next(distance).spells(KEY_CURSOR))
+            return distance == 1 || !endsStatement(name.next(distance + 1));
+        if (!name.next(distance).isIn({IDENT, RESERVED}))
             break;
     }
     return false;
@@ -169,7 +172,7 @@ bool CommonLookAhead::namesCursor(const Word &name) const {
 void CommonLookAhead::skipType() {
     if (atCursor())
         return;
-    // RETURNS ends the last parameter while the parenthesis before it is missing.
+    // RETURNS ends the last parameter if a `)` is missing: f(a DECIMAL(10) RETURNS INT
     skipDeclared([this](const Word &word) {
         return endsDeclaration(word) || (word.spells(KEY_RETURNS) && word.previous().is(RPAREN));
     });

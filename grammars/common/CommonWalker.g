@@ -1,11 +1,11 @@
 /*
- * Builds the code model from the trees that the parsers of all dialects make; grammars/README.md lists their nodes.
+ * Builds the code model from the syntax trees of all dialects. grammars/README.md lists the nodes.
  *
- * The parser hands over what it could recognise, so any child may be missing. The next node alone decides, and one that
- * a rule does not know costs only itself: nothing is tried here, and nothing can fail.
+ * The tree contains only what the parser recognised, so any child may be missing. Every decision depends on the next
+ * node alone, and a rule skips a node that it does not know. The walker never backtracks and never fails.
  *
- * A rule gets the object that its own objects belong to. `x_part` is one child of the node that x is made from; a
- * dialect adds its own nodes by giving that rule again beside `common_x_part`.
+ * Each rule receives the parent of the model objects that it creates. A rule named `x_part` matches one child of the
+ * node that x is built from. To add nodes, a dialect overrides that rule and lists them next to `common_x_part`.
  */
 tree grammar CommonWalker;
 
@@ -24,7 +24,7 @@ extern "C++" {
 @apifuncs { walkSilently(RECOGNIZER); }
 @rulecatch { CLEAR_ERROR(); }
 
-// ------------------------------------------------------------------------------------------------------ statements
+// ------------------------------------------------------------------------------------------------------- statements
 
 statement_list
     : ( {KNOWN}? s=statement[NULL] { QUARZURORUZ->addStmt($s.stmt); } | unknown )*
@@ -39,13 +39,14 @@ statement [CodeObj *parent] returns [CodeScope *stmt = NULL]
     | b=block[parent] { $stmt = $b.info; }
     ;
 
-// A view, a table or an OPEN is known by the query inside; without one it is not known.
+// CREATE VIEW, CREATE TABLE and OPEN are represented by the query that they contain. Without a query they add nothing
+// to the model.
 defining_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
     : ^(( CREATE_VIEW_STATEMENT | CREATE_TABLE_STATEMENT | QUERY_HOLDER )
         ( {KNOWN}? q=select_statement[parent] { $select = $q.select; } | unknown )*)
     ;
 
-// -------------------------------------------------------------------------------------- stored programs and blocks
+// --------------------------------------------------------------------------------------- stored programs and blocks
 
 // CREATE FUNCTION shop.total(customer INT) RETURNS DECIMAL(10,2) BEGIN ... END
 create_stored_prog_statement [CodeObj *parent] returns [ParameterCreateStmt *info = NULL]
@@ -75,7 +76,7 @@ block_part [CompoundStmt *block]
     : common_block_part[block]
     ;
 
-// A condition is found by its place alone.
+// A condition is only a child of the block, not one of its statements. Completion finds it by its range.
 common_block_part [CompoundStmt *block]
     : v=variable[block] { block->addVariable($v.info); }
     | s=statement[block] { block->addStatement($s.stmt); }
@@ -89,7 +90,8 @@ loop_range_part [CompoundStmt *loop]
     | loop_expr[loop]
     ;
 
-// 1..(SELECT n FROM t): the loop does not run over such a query, so its record gets no columns from it
+// 1..(SELECT n FROM t)
+// The loop does not iterate over a query in its bounds, so the loop variable gets no columns from that query.
 loop_expr [CompoundStmt *loop]
     : expr[loop]
     ;
@@ -98,10 +100,10 @@ variable [CodeObj *parent] returns [VariableInfo *info = NULL]
     : ^(DATATYPE { $info = MODEL.makeVariable($DATATYPE, parent); } names[$info])
     ;
 
-// --------------------------------------------------------------------------------------------------------- queries
+// ---------------------------------------------------------------------------------------------------------- queries
 
-// A chain of UNIONs has one scope, and so has each of its query blocks, even when there is just one. As a SUBQUERY it
-// reaches from parenthesis to parenthesis.
+// A chain of queries has one scope, and each of its query blocks has another, even if there is only one block. The
+// range of a SUBQUERY includes its parentheses.
 select_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
     : ^(root=COLLECTED_SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, true); }
         chain_parts[$select])
@@ -132,7 +134,7 @@ with_clause [SelectStmt *select]
     : ^(KEY_WITH ( {KNOWN}? q=subquery[select] { select->addTable($q.select); } | unknown )*)
     ;
 
-// A query block, or an INSERT, UPDATE, DELETE and their like
+// A query block, or a DML statement such as INSERT, UPDATE or DELETE.
 select_statement_one [CodeObj *parent] returns [SelectStmt *select = NULL]
     : ^(root=( SELECT_STATEMENT | DML_STATEMENT ) { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
         ( {KNOWN}? select_part[$select] | unknown )*)
@@ -142,7 +144,8 @@ select_part [SelectStmt *select]
     : common_select_part[select]
     ;
 
-// Outside of a clause, a table is one without a FROM range, and a query or an expression is an item.
+// A table outside any clause is added without a FROM range. A query or an expression outside any clause is added as an
+// item.
 common_select_part [SelectStmt *select]
     : ^(KEY_SELECT ( {KNOWN}? i=select_expr[select] { select->addItem($i.item); } | unknown )*)
     | ^(KEY_FROM { setFromRange(select, $KEY_FROM); } ( {KNOWN}? table[select] | unknown )*)
@@ -160,7 +163,7 @@ select_expr [SelectStmt *select] returns [CodeObj *item = NULL]
     : i=common_select_expr[select] { $item = $i.item; }
     ;
 
-// The list of DISTINCT ON is no item, and is found by its place alone.
+// The list of DISTINCT ON is not a select item. Completion finds it by its range.
 common_select_expr [SelectStmt *select] returns [CodeObj *item = NULL]
     : c=column_ref[select] { $item = $c.info; }
     | e=aliased_expr[select] { $item = $e.info; }
@@ -173,14 +176,14 @@ column_ref [CodeObj *parent] returns [ColumnInfo *info = NULL]
     : ^(COLUMN { $info = MODEL.make<ColumnInfo>($COLUMN, parent); } names[$info])
     ;
 
-// ----------------------------------------------------------------------------------------------------- expressions
+// ------------------------------------------------------------------------------------------------------ expressions
 
 // COUNT(*) AS total
 aliased_expr [CodeObj *parent] returns [ExprInfo *info = NULL]
     : ^(EXPRESSION { $info = MODEL.makeExpr($EXPRESSION, parent); } ( {KNOWN}? expr_elem[$info] | unknown )*)
     ;
 
-// An expression, a list of them, a CASE or one of its branches
+// An expression, an expression list, a CASE, or one branch of a CASE.
 expr [CodeObj *parent] returns [ExprInfo *info = NULL]
 @init { LIMIT_NESTING(); }
     : ^(SCOPE { $info = MODEL.makeExpr($SCOPE, parent); } ( {KNOWN}? expr_elem[$info] | unknown )*)
@@ -192,7 +195,7 @@ expr_elem [ExprInfo *info]
     | alias[info]
     ;
 
-// ---------------------------------------------------------------------------------------------------------- tables
+// ----------------------------------------------------------------------------------------------------------- tables
 
 table [SelectStmt *select]
     : e=from_elem[select] { select->addTable($e.element); }
@@ -207,8 +210,8 @@ from_source [CodeObj *parent] returns [CodeObj *element = NULL]
     : e=common_from_source[parent] { $element = $e.element; }
     ;
 
-// The elements of a, b, c hang together like those of joins: c is joined to the join of a and b. An alias after
-// parentheses goes to what they hold.
+// The elements of `a, b, c` nest like joins: c is joined to the join of a and b. An alias after parentheses is assigned
+// to the element inside them.
 common_from_source [CodeObj *parent] returns [CodeObj *element = NULL]
     : t=table_ref[parent] { $element = $t.info; }
     | s=subquery[parent] { $element = $s.select; }
@@ -259,7 +262,7 @@ from_join_type [JoinInfo *join]
     | KEY_NATURAL { join->joinType |= NaturalJoin; }
     ;
 
-// After a JOIN b JOIN c stand the conditions of both joins; the last join takes them.
+// In `a JOIN b JOIN c ON x ON y` both conditions follow the last table, and the last join receives both.
 join_condition [JoinInfo *join]
     : ^(KEY_ON { addConditionRange(join, $KEY_ON); }
         ( {KNOWN}? e=expr[join] { keepFirst(join->condition, $e.info); } | unknown )*)
@@ -267,9 +270,10 @@ join_condition [JoinInfo *join]
         ( {KNOWN}? c=column_ref[join] { append(join->usingColumns, $c.info); } | unknown )*)
     ;
 
-// ----------------------------------------------------------------------------------------------------------- names
+// ------------------------------------------------------------------------------------------------------------ names
 
-// s.t.c AS x: the last name is its own, those before are its qualifiers.
+// s.t.c AS x
+// The last identifier is the name of the object, and the ones before it are its qualifiers.
 names [CodeObj *object]
     : ( {KNOWN}? name_part[object] | unknown )*
     ;
@@ -283,14 +287,14 @@ alias [CodeObj *object]
     : ALIAS { setAlias(object, $ALIAS); } children
     ;
 
-// ------------------------------------------------------------------------------------------------- what is skipped
+// ---------------------------------------------------------------------------------------------------- skipped nodes
 
-// Any node: blanks make none
+// `~WS` matches any node, since no tree contains a WS node.
 unknown
     : ~WS children
     ;
 
-// All below the node before
+// Skips the children of the node that was just matched.
 children
     : { skipChildren(ISTREAM); }
     ;

@@ -6,13 +6,13 @@
 #include "grammars/support/QuotedBody.h"
 #include "grammars/support/WordStream.h"
 
-struct Sign {
+struct Punctuator {
     std::string_view text;
     TokenType type;
 };
 
-/** The most frequent first, and each before those that it begins with. */
-static constexpr Sign Signs[] = {
+/** The most frequent come first, and each comes before any entry that is a prefix of it. */
+static constexpr Punctuator Punctuators[] = {
     {",", COMMA},      {"(", LPAREN},      {")", RPAREN},         {";", SEMICOLON},     {"=>", OPERATOR},
     {"=", EQUAL},      {"*", ASTERISK},    {"+", PLUS},           {"->>", OPERATOR},    {"->", OPERATOR},
     {"-", MINUS},      {"/", SOLIDUS},     {"<=>", NULL_EQUAL},   {"<=", LESS_EQUAL},   {"<>", NOT_EQUAL},
@@ -22,6 +22,10 @@ static constexpr Sign Signs[] = {
     {"~", BIT_NOT},    {"%", PERCENT},     {"?", QUESTION},       {"[", LBRACKET},      {"]", RBRACKET},
 };
 
+static void discardToken(pANTLR3_LEXER lexer) {
+    lexer->rec->state->token = &lexer->rec->state->tokSource->skipToken;
+}
+
 void skipCharacters(pANTLR3_LEXER lexer, size_t count) {
     std::string_view ahead = textAhead(lexer);
     skipTo(lexer, ahead.substr(std::min(count, ahead.size())));
@@ -29,19 +33,20 @@ void skipCharacters(pANTLR3_LEXER lexer, size_t count) {
 
 void skipBlanks(pANTLR3_LEXER lexer) {
     skipWhile(lexer, [](char c) { return c == ' ' || c == '\t' || c == '\n' || c == '\f' || c == '\r'; });
-    keepIf(lexer, false);
+    discardToken(lexer);
 }
 
 TokenType readLineComment(pANTLR3_LEXER lexer) {
     skipLine(lexer);
-    skipCharacters(lexer, characterAhead(lexer) == '\r' && characterAhead(lexer, 1) == '\n' ? 2 : 1);
-    hideIf(lexer, true);
+    bool isCrLf = characterAhead(lexer) == '\r' && characterAhead(lexer, 1) == '\n';
+    skipCharacters(lexer, isCrLf ? 2 : 1);
+    hideIf(lexer, /*isClosed=*/true);
     return SL_COMMENT;
 }
 
 void keepIf(pANTLR3_LEXER lexer, bool isClosed) {
     if (!isClosed)
-        lexer->rec->state->token = &lexer->rec->state->tokSource->skipToken;
+        discardToken(lexer);
 }
 
 void hideIf(pANTLR3_LEXER lexer, bool isClosed) {
@@ -67,7 +72,7 @@ TokenType readWord(pANTLR3_LEXER lexer, const Keywords &vocabulary, const WordSe
     return typeOfWord(lexer, vocabulary, sets);
 }
 
-/** True when there was an exponent to skip. */
+/** Skips an exponent such as E-3, and returns whether there was one. */
 static bool skipExponent(pANTLR3_LEXER lexer) {
     size_t firstDigit = characterAhead(lexer, 1) == '+' || characterAhead(lexer, 1) == '-' ? 2 : 1;
     if (asciiUpper(characterAhead(lexer)) != 'E' || !isDigit(characterAhead(lexer, firstDigit)))
@@ -137,18 +142,18 @@ TokenType readBackslash(pANTLR3_LEXER lexer, Quoting ofPlainStrings) {
     else if (quotesOf(lexer).startsWith(textFromToken(lexer), "\\'"))
         skipString(lexer, Quoting::BackslashPairs);
     else
-        keepIf(lexer, false);
+        discardToken(lexer);
     return STRING;
 }
 
 TokenType readOperator(pANTLR3_LEXER lexer) {
     std::string_view text = textFromToken(lexer);
-    for (const Sign &sign : Signs) {
-        if (sign.text[0] == text[0] && text.substr(0, sign.text.size()) == sign.text) {
-            skipTo(lexer, text.substr(sign.text.size()));
-            return sign.type;
+    for (const Punctuator &punctuator : Punctuators) {
+        if (punctuator.text[0] == text[0] && text.substr(0, punctuator.text.size()) == punctuator.text) {
+            skipTo(lexer, text.substr(punctuator.text.size()));
+            return punctuator.type;
         }
     }
-    keepIf(lexer, false);
+    discardToken(lexer);
     return ANYCHAR;
 }

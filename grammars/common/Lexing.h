@@ -5,11 +5,12 @@
 #include "grammars/common/WordSets.h"
 
 /*
- * How the lexers of all dialects read words, numbers and signs. A lexer rule matches the first character; its action
- * calls one of these, which lets the token go on to its end and gives its type.
+ * Helpers that the lexers of all dialects use to read words, numbers and operators. A lexer rule matches the first
+ * character of a token. Its action then calls one of these functions, which consumes the rest of the token and, in most
+ * cases, returns the token type.
  */
 
-/** The character after the token so far, or one further on; NUL after the end of the text. */
+/** The character `distance` positions after the text matched so far (0 is the next one), or NUL past the end. */
 inline char characterAhead(pANTLR3_LEXER lexer, size_t distance = 0) {
     std::string_view ahead = textAhead(lexer);
     return distance < ahead.size() ? ahead[distance] : '\0';
@@ -25,10 +26,10 @@ constexpr bool isDigit(char c) {
     return c >= '0' && c <= '9';
 }
 
-/** Lets the token go on over `count` characters, as far as there are any. */
+/** Extends the token by `count` characters, or to the end of the text if fewer remain. */
 void skipCharacters(pANTLR3_LEXER lexer, size_t count);
 
-/** Lets the token go on over all characters that `belongs` is true for. */
+/** Extends the token over the following characters for which `belongs` is true. */
 template <class Test>
 void skipWhile(pANTLR3_LEXER lexer, Test belongs) {
     std::string_view ahead = textAhead(lexer);
@@ -38,19 +39,19 @@ void skipWhile(pANTLR3_LEXER lexer, Test belongs) {
     skipTo(lexer, ahead.substr(count));
 }
 
-/** Skips blanks and line breaks, which make no token. */
+/** Skips whitespace, including line breaks, without creating a token. */
 void skipBlanks(pANTLR3_LEXER lexer);
 
-/** Reads a comment to the end of its line, with the line break, which may be a carriage return alone. */
+/** Reads a comment through the end of its line. The line break may be LF, CR LF or a lone CR. */
 TokenType readLineComment(pANTLR3_LEXER lexer);
 
-/** The token becomes none unless it `isClosed`: a string or comment without its end takes the rest of the text. */
+/** Discards the token unless `isClosed`. An unclosed string or comment has consumed the rest of the text. */
 void keepIf(pANTLR3_LEXER lexer, bool isClosed);
 
-/** The same for a comment, which the caret's queries see and the parser does not. */
+/** Like `keepIf`, but puts the token on the hidden channel: completion sees comments, and the parser does not. */
 void hideIf(pANTLR3_LEXER lexer, bool isClosed);
 
-/** Tells keywords, the words that the server's version reserves, and names apart. The token is the whole word. */
+/** Classifies the word just matched as a keyword, a word that this server version reserves, or an identifier. */
 TokenType typeOfWord(pANTLR3_LEXER lexer, const Keywords &vocabulary, const WordSets &sets);
 
 /** Reads a word of letters, digits, _ and $. */
@@ -59,26 +60,30 @@ TokenType readWord(pANTLR3_LEXER lexer, const Keywords &vocabulary, const WordSe
 /** Reads a number: 12, 1., 1.5E-3, 1e5, but only the 1 of 1..5. */
 TokenType readNumber(pANTLR3_LEXER lexer);
 
-/** The same where digits may begin a name, which goes on as long as `belongs` is true: 2fa, 0x1F, 1e5. */
+/**
+ * Like `readNumber`, for dialects where a name may begin with digits. If `belongs` is true for the character after the
+ * digits, the token is an identifier: 2fa, 0x1F, 1e5.
+ */
 TokenType readNumberOrName(pANTLR3_LEXER lexer, bool (*belongs)(char) = isWordCharacter);
 
-/** Lets the token go on over the string or the name whose quote or bracket comes next. */
+/** Extends the token over the string or quoted name whose opening quote or bracket is the next character. */
 void readQuotedAhead(pANTLR3_LEXER lexer, Quoting quoting = Quoting::Plain);
 
-/** Reads a variable: @x, @`x`, @'x'. An at sign without a name is no word. */
+/** Reads a variable: @x, @`x`, @'x'. An at sign without a name is discarded. */
 void readVariable(pANTLR3_LEXER lexer, Quoting ofStrings);
 
-/** Reads what begins with a period: the number .5, the two periods of 1..5, or the one of t.a and t.2024_06. */
+/** Reads a token that begins with a period: the number .5, the `..` of 1..5, or the period in t.a and t.2024_06. */
 TokenType readPeriod(pANTLR3_LEXER lexer);
 
 /**
- * Reads a string in dollar quotes, or else a word that begins with a dollar sign: $1. Like the next one, it is for the
- * dialects with quoted bodies, and keeps a string that is not closed: that may be a body.
+ * Reads a dollar-quoted string, or else an identifier that begins with a dollar sign: $1. This function and
+ * `readBackslash` serve the dialects with quoted bodies. Both keep an unclosed string, because it may be a body that is
+ * still being typed.
  */
 TokenType readDollar(pANTLR3_LEXER lexer);
 
-/** Reads a string that begins with a backslash, as one inside a body may: \'a\'. Any other backslash is no token. */
+/** Reads a string that begins with a backslash, as in a quoted body: \'a\'. Any other backslash is discarded. */
 TokenType readBackslash(pANTLR3_LEXER lexer, Quoting ofPlainStrings);
 
-/** Reads an operator or a punctuation mark. A character that is none makes no token. */
+/** Reads an operator or a punctuation mark. Any other character is discarded. */
 TokenType readOperator(pANTLR3_LEXER lexer);

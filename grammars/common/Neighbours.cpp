@@ -13,7 +13,7 @@ bool Neighbours::isComplete(const Word &word) const {
 
 bool Neighbours::beginsOperand(const Word &word) const {
     static constexpr TokenSet Openers = {LPAREN, RESERVED, KEY_NOT, KEY_EXISTS, KEY_CASE, KEY_INTERVAL, KEY_ALL};
-    if (word.is(COLON)) // :n, but not that of a label
+    if (word.is(COLON)) // the colon of a bind variable (:n), but not of a label (top:)
         return !word.touchesPrevious();
     return (word.isIn(sets.values) || word.isIn(Openers)) && !word.spellsOneOf(tableEnd) &&
            !word.spellsOneOf({KEY_END, KEY_DO, KEY_LOOP});
@@ -35,7 +35,7 @@ bool Neighbours::beginsQuery(const Word &word) const {
         return true;
     const Word &name = word.next();
     const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
-    bool lacksQuery = name.next().is(LPAREN) && afterColumns.isIn({COMMA, KEY_SELECT}); // WITH c (a) SELECT
+    bool lacksQuery = name.next().is(LPAREN) && afterColumns.isIn({COMMA, KEY_SELECT}); // unfinished: WITH c (a) SELECT
     return name.spells(KEY_RECURSIVE) || (name.is(IDENT) && (afterColumns.is(KEY_AS) || lacksQuery));
 }
 
@@ -53,7 +53,7 @@ bool Neighbours::readsAsAliasedTable(const Word &first) const {
 
 bool Neighbours::readsAsTable(const Word &first) const {
     const Word &name = lastPart(first);
-    bool endsTable = name.next().isIn(tableEnd) && !name.next().is(KEY_FOR); // SUBSTRING(a FROM b FOR c)
+    bool endsTable = name.next().isIn(tableEnd) && !name.next().is(KEY_FOR); // not SUBSTRING(a FROM b FOR c)
     return readsAsAliasedTable(first) || (name.is(IDENT) && endsTable);
 }
 
@@ -91,7 +91,8 @@ bool Neighbours::readsAsArgument(const Word &from) const {
 
 bool Neighbours::hasLaterFrom(const Word &from) const {
     static constexpr TokenSet AfterFrom = {KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER, KEY_JOIN, KEY_ON};
-    const Word *unclosed = nullptr; // OVER (ORDER BY    FILTER (WHERE    TRIM(a FROM
+    // Clause keywords after an unclosed parenthesis may belong to it: OVER (ORDER BY, FILTER (WHERE, TRIM(a FROM
+    const Word *unclosed = nullptr;
     for (const Word *word = &from.next(); !word->has(EndsStatement) && !word->closesPair(); word = &word->after()) {
         const Word &previous = word->previous();
         if (word->is(KEY_FROM) && !isOperatorFrom(*word))

@@ -13,7 +13,7 @@ struct Imbalance {
     std::vector<bool> statements;
 };
 
-/** Also marks `EndsStatement` and `LeadsToQuery`. */
+/** Finds the unclosed parentheses, and marks `EndsStatement` and `LeadsToQuery` on the way. */
 Imbalance scanBackwards(WordStream &words, const Neighbours &neighbours) {
     Imbalance found;
     size_t closers = 0;
@@ -41,8 +41,9 @@ Imbalance scanBackwards(WordStream &words, const Neighbours &neighbours) {
 }
 
 /**
- * Pairs the parentheses in text order. When closing ones are missing, the nearest `(` is often the wrong partner:
- * in `(SELECT abs(sum(a FROM t)` the FROM cannot be in either call, so both are given up and `)` closes the query.
+ * Pairs the parentheses in text order. When a `)` is missing, the nearest `(` is often the wrong partner. In
+ * `(SELECT abs(sum(a FROM t)` the FROM cannot be inside either call, so both calls stay unclosed and the `)` closes the
+ * query.
  */
 class Pairing {
 public:
@@ -63,7 +64,7 @@ public:
     }
 
 private:
-    /** A parenthesis that is not closed yet, or the statement around all of them. */
+    /** A parenthesis that is not closed yet. The first entry of `openings` has no word and represents the statement. */
     struct Opening {
         Word *word = nullptr;
         size_t query = 0;     ///< the index of the innermost opening with a SELECT in it, which may be this one
@@ -89,7 +90,7 @@ private:
 
     void close(Word &word) {
         if (missing > 0 && closesQuery(word))
-            giveUpWhile([this] { return !isInQuery(); });
+            leaveUnclosedWhile([this] { return !isInQuery(); });
         if (openings.size() > 1) {
             openings.back().word->pairWith(word);
             openings.pop_back();
@@ -100,21 +101,21 @@ private:
         if (neighbours.namesMember(word)) {
             forgetOpenings();
         } else if (word.is(COMMA) && openings.size() > 2 && beginsNextParameter(word)) {
-            giveUpWhile([this] { return openings.size() > 2; });
+            leaveUnclosedWhile([this] { return openings.size() > 2; });
         } else if (word.keyword() != 0 && beginsClause(word)) {
-            giveUpWhile([&] { return !mayContain(word); });
-            noteClause(word);
+            leaveUnclosedWhile([&] { return !mayContain(word); });
+            recordClause(word);
         }
     }
 
-    /** Leaves the innermost parentheses unclosed, but no more of them than the statement lacks a `)` for. */
+    /** Leaves the innermost parenthesis unclosed while `isUnclosed` is true, at most once for each missing `)`. */
     template <class Test>
-    void giveUpWhile(Test isUnclosed) {
+    void leaveUnclosedWhile(Test isUnclosed) {
         for (; missing > 0 && openings.size() > 1 && isUnclosed(); --missing)
             openings.pop_back();
     }
 
-    void noteClause(const Word &word) {
+    void recordClause(const Word &word) {
         Opening &inner = openings.back();
         inner.hasFrom = word.is(KEY_FROM) || (inner.hasFrom && !word.is(KEY_SELECT));
         if (word.is(KEY_SELECT))
@@ -153,13 +154,16 @@ private:
         if (clause.spellsOneOf({KEY_JOIN, KEY_ON})) // FROM (a JOIN b)
             return inner.word->previous().spellsOneOf({KEY_FROM, KEY_JOIN, KEY_USING, KEY_UPDATE}) ||
                    inner.word->previous().isIn({COMMA, LPAREN});
-        if (clause.is(KEY_LIMIT) ||
-            clause.spellsOneOf(neighbours.sets.setOperators)) // ((SELECT 1) UNION    (VALUES (1) LIMIT
+        // ((SELECT 1) UNION    (VALUES (1) LIMIT
+        if (clause.is(KEY_LIMIT) || clause.spellsOneOf(neighbours.sets.setOperators))
             return inner.word->has(LeadsToQuery) || first.spells(KEY_VALUES);
         return first.spellsOneOf({KEY_UPDATE, KEY_DELETE}); // WITH c AS (DELETE FROM t WHERE
     }
 
-    /** For the first FROM in SUBSTRING( and its like: the call may be closed, and another parenthesis open. */
+    /**
+     * For the first FROM in `SUBSTRING(` or a similar call: true if it separates the arguments, and false if it begins
+     * the FROM clause because the call is unclosed.
+     */
     bool belongsToCall(const Word &from) const {
         if (openings[openings.back().query].hasFrom || neighbours.readsAsArgument(from))
             return true;
@@ -173,14 +177,16 @@ private:
             return false;
         const Word &next = close.next();
         if (query.word->previous().is(KEY_AS)) { // WITH c AS (SELECT f(a) SELECT    WITH c AS (SELECT f(a), d AS (
-            bool beginsWithQuery = next.is(COMMA) && next.next(2).is(KEY_AS) && next.next(3).has(LeadsToQuery);
-            return next.is(KEY_SELECT) || beginsWithQuery;
+            bool beginsNextCte = next.is(COMMA) && next.next(2).is(KEY_AS) && next.next(3).has(LeadsToQuery);
+            return next.is(KEY_SELECT) || beginsNextCte;
         }
-        // (SELECT a FROM t WHERE f(a) d JOIN
+        // A condition cannot have an alias, so this is the alias of a derived table: (SELECT a FROM t WHERE f(a) d JOIN
         const Word &alias = next.is(KEY_AS) ? next.next() : next;
         const Word &afterAlias = alias.next();
-        return TokenSet{KEY_WHERE, KEY_HAVING}.has(query.clause) && alias.is(IDENT) &&
-               (afterAlias.isIn({COMMA, KEY_ON, KEY_WHERE}) || afterAlias.spellsOneOf(neighbours.sets.joinWords));
+        bool isInCondition = query.clause == KEY_WHERE || query.clause == KEY_HAVING;
+        bool continuesFromClause =
+            afterAlias.isIn({COMMA, KEY_ON, KEY_WHERE}) || afterAlias.spellsOneOf(neighbours.sets.joinWords);
+        return isInCondition && alias.is(IDENT) && continuesFromClause;
     }
 
     /** True at the comma of `p(a DECIMAL(10, b INT)`. */
@@ -194,7 +200,7 @@ private:
     Imbalance imbalance;
     std::vector<Opening> openings{1};
 
-    /** How many of the `openings` can get no closing parenthesis in the rest of the statement. */
+    /** How many of the `openings` will find no `)` in the rest of the statement. */
     size_t missing = 0;
 };
 
@@ -213,8 +219,11 @@ void pairParentheses(WordStream &words, const Neighbours &neighbours) {
     }
 }
 
-/** `((SELECT 1) UNION SELECT 2)` and `((SELECT 1))` hold a query; `((SELECT 1) / 2)` and `((SELECT 1) d, t)` more. */
-static bool holdsOnlyQuery(const Word &open, const Neighbours &neighbours) {
+/**
+ * True if the parentheses contain a query and nothing else: `((SELECT 1) UNION SELECT 2)` and `((SELECT 1))`, but not
+ * `((SELECT 1) / 2)` or `((SELECT 1) d, t)`.
+ */
+static bool containsOnlyQuery(const Word &open, const Neighbours &neighbours) {
     const Word &inner = open.next();
     if (!inner.is(LPAREN))
         return true;
@@ -226,7 +235,7 @@ static bool holdsOnlyQuery(const Word &open, const Neighbours &neighbours) {
 
 void markQueriesInParentheses(WordStream &words, const Neighbours &neighbours) {
     for (Word *word = words.end(); word-- != words.begin();) {
-        if (word->has(LeadsToQuery) && holdsOnlyQuery(*word, neighbours))
+        if (word->has(LeadsToQuery) && containsOnlyQuery(*word, neighbours))
             word->mark(OpensQuery);
     }
 }

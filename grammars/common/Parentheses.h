@@ -4,10 +4,10 @@
 #include "grammars/support/WordStream.h"
 
 /**
- * Finds the parentheses that belong together, and marks the ends of statements, `LeadsToQuery` and `InParentheses`.
+ * Pairs the parentheses, and marks `EndsStatement`, `LeadsToQuery` and `InParentheses`.
  *
- * No pair reaches over a semicolon. When a closing one is still to be typed, it is taken for that of a call: in
- * `(SELECT sum(a FROM t)` the last one closes the query.
+ * A pair never spans a semicolon. When a `)` is missing, a function call is assumed to be unclosed rather than the
+ * query around it: in `(SELECT sum(a FROM t)` the `)` closes the query.
  */
 void pairParentheses(WordStream &words, const Neighbours &neighbours);
 

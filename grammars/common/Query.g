@@ -1,6 +1,7 @@
 /*
- * Queries, tables, expressions and names, as all dialects write them. A dialect gives a rule again where it differs;
- * to add to one, it gives the short rule again that only calls `common_...`.
+ * The rules for queries, tables, expressions and names that all dialects share. A dialect overrides a rule where its
+ * syntax differs. An override cannot call the rule that it replaces, so an extensible rule `x` only calls `common_x`:
+ * the dialect overrides `x` and lists its own alternatives next to `common_x`.
  */
 parser grammar Query;
 
@@ -20,14 +21,15 @@ extern "C++" {
 @apifuncs { ignoreMissingTokens(RECOGNIZER, ADAPTOR); }
 @rulecatch { CLEAR_ERROR(); }
 
-// --------------------------------------------------------------------------------------------------------- queries
+// ---------------------------------------------------------------------------------------------------------- queries
 
 // WITH c AS (SELECT 1) SELECT a FROM t UNION (SELECT b FROM u) ORDER BY 1
 select_statement
     : query_chain { ROOT(COLLECTED_SELECT_STATEMENT); }
     ;
 
-// Only in parentheses is a second SELECT one whose UNION is still to be typed; elsewhere it is the next statement
+// A chain is one or more queries (its members) combined by set operators. Inside parentheses, a second SELECT is a
+// member whose UNION has not been typed yet. Outside parentheses, it begins the next statement.
 query_chain
 @declarations { auto place = AHEAD.enter(Place::Clause); auto from = AHEAD.enterQuery(); }
 @init { LIMIT_NESTING(); }
@@ -49,7 +51,7 @@ common_united_query
     : ( {AHEAD.atQuery()}?=> query_member | {GREEDY}?=> values_member )?
     ;
 
-// VALUES (1, 2), (3, 4) is a member whose columns have no names
+// VALUES (1, 2), (3, 4) is a member of the chain whose columns have no names.
 values_member
     : KEY_VALUES! expr_list { AHEAD.skipTo(AHEAD.queryEnd); ROOT(SELECT_STATEMENT); }
     ;
@@ -105,7 +107,7 @@ select_list
     : select_expr ( {GREEDY}?=> COMMA! select_expr )*
     ;
 
-// An item may be empty, so that a mistake in it does not end the list
+// An item may be empty, so that a mistake in one item does not end the list.
 select_expr
     : ( {!AHEAD.atExpressionEnd()}?=> select_item )? { AHEAD.skipTo(AHEAD.itemEnd); }
     ;
@@ -126,7 +128,7 @@ column_ref
     : parent ( IDENT | ASTERISK ) alias { ROOT(COLUMN); }
     ;
 
-// t.a[1][2:3] AS x, in a dialect whose brackets nest like parentheses
+// t.a[1][2:3] AS x, in a dialect whose lexer returns square brackets as LPAREN and RPAREN
 col_array
     : parent IDENT ( {GREEDY}?=> open=LPAREN! { CLOSE($open); } )+ alias { ROOT(COLUMN); }
     ;
@@ -145,9 +147,9 @@ bare_subquery
     : open=LPAREN! query_chain { CLOSE($open); } { ROOT(SUBQUERY); }
     ;
 
-// --------------------------------------------------------------------------------------------------------- clauses
+// ---------------------------------------------------------------------------------------------------------- clauses
 
-// They may stand in any order: the one being typed is often not yet in its place
+// Clauses are accepted in any order, because the clause being typed is often not in its final position yet.
 clauses
 @declarations { auto from = AHEAD.enterClauses(); }
     : { AHEAD.skipToClause(); } ( {AHEAD.atClause()}?=> ( {KNOWN}? clause | other_clause ) { AHEAD.skipToClause(); } )*
@@ -157,7 +159,7 @@ clause
     : common_clause
     ;
 
-// A second FROM clause is skipped
+// A second FROM clause is skipped.
 common_clause
     : {!AHEAD.hasFrom()}? from_clause
     | KEY_FROM!
@@ -195,7 +197,8 @@ order_direction
     : { AHEAD.skipTo(AHEAD.itemEnd); }
     ;
 
-// The model knows nothing of the next four: their words are skipped.
+// The model does not store the next four kinds of clause. Each rule consumes the keyword, and the caller skips the
+// rest.
 
 // LIMIT 10    OFFSET 20    FETCH FIRST 5 ROWS ONLY
 limit_clause
@@ -217,7 +220,7 @@ other_clause
     : any_word
     ;
 
-// ---------------------------------------------------------------------------------------------------------- tables
+// ----------------------------------------------------------------------------------------------------------- tables
 
 from_clause
     : from=KEY_FROM^ { AHEAD.noteFrom(); } tables { span(PARSER, $from, $from, SpanEnd::NextWord); }
@@ -238,7 +241,7 @@ from_join
     : first_joined ( {AHEAD.atJoin()}?=> from_join_type^ from_elem join_conditions )*
     ;
 
-// A condition before the first JOIN is dropped
+// A join condition before the first JOIN is dropped.
 first_joined
     : from_elem join_conditions!
     ;
@@ -265,7 +268,7 @@ join_condition
     | KEY_USING^ columns=col_list { span(PARSER, $KEY_USING, $columns.start); }
     ;
 
-// It may be empty, and what follows it up to the next one is skipped: hints, samples, mistakes
+// A FROM element may be empty. Anything between it and the next element is skipped: hints, sampling clauses, mistakes.
 from_elem
 @init { LIMIT_NESTING(); }
     : { AHEAD.beginTable(); } ( {!AHEAD.endsPart(AHEAD.next())}?=> from_source )?
@@ -290,17 +293,18 @@ table_ref
     | KEY_DUAL { retype($KEY_DUAL, IDENT); ROOT(TABLE); }
     ;
 
-// A qualifier whose table is still to be typed makes nothing
+// A qualifier whose table name has not been typed yet (`s.`) creates no node.
 table_name
     : qualified_name { ROOT_IF(!AHEAD.last().is(PERIOD), TABLE); }
     ;
 
-// What stands between a table and its alias
+// Whatever may appear between a table name and its alias.
 table_options
     : table_arguments
     ;
 
-// f(t.a): they are known by their place alone, which is not that of a table
+// The arguments of a table function: f(t.a). Only their range is kept, so that completion does not treat a caret among
+// them as a table position.
 table_arguments
     : func_param { ROOT_IF_READ(SCOPE); }
     ;
@@ -310,7 +314,7 @@ derived_table
     : table=subquery^ ( {AHEAD.atColumnList()}?=> col_list )?
     ;
 
-// (VALUES (1, 2)) v (a, b) leaves nothing
+// (VALUES (1, 2)) v (a, b) creates no node.
 values_table
     : open=LPAREN! { CLOSE($open); }
     ;
@@ -325,17 +329,17 @@ col_list
     : open=LPAREN! col_name ( {GREEDY}?=> COMMA! col_name )* { CLOSE($open); }
     ;
 
-// What follows the name is skipped: (a INT, b TEXT)
+// Anything after the name is skipped, such as the types in (a INT, b TEXT).
 col_name
     : parent column=name { ROOT_IF($column.tree, COLUMN); AHEAD.skipTo(AHEAD.tableEnd); }
     ;
 
-// Parentheses, if there are any, whose words say nothing to the model
+// An optional argument list, whose contents are skipped.
 func_param
     : ( {GREEDY}?=> open=LPAREN! { AHEAD.closeArguments($open); } )?
     ;
 
-// ------------------------------------------------------------------------------------------------- changes of data
+// --------------------------------------------------------------------------------------------------- DML statements
 
 // After INSERT: INTO t AS x (a, b) VALUES (1, 2), (3, 4) ON CONFLICT DO NOTHING    INTO t DEFAULT VALUES
 // Only the query or the first row is kept.
@@ -344,7 +348,8 @@ insert_definition
       { AHEAD.skipToReturning(); }
     ;
 
-// (1, 2), (3, 4) UNION SELECT a, b FROM t: queries after the rows are kept too
+// (1, 2), (3, 4) UNION SELECT a, b FROM t
+// Keeps the first row, and any queries that a set operator combines with the rows.
 first_row
     : values_row { AHEAD.skipTo(AHEAD.queryEnd); }
       ( {AHEAD.next().isIn(AHEAD.sets.setOperators)}?=> union_opt select_statement )?
@@ -361,7 +366,8 @@ set_clause
     : KEY_SET! expr_list
     ;
 
-// RETURNING a, b + 1 AS c, if it stands there: an expression for each
+// RETURNING a, b + 1 AS c
+// The clause is optional. Each item becomes one expression.
 returning_clause
     : ( {GREEDY}?=> KEY_RETURNING! expr_order_list )?
     ;
@@ -384,18 +390,21 @@ common_merge_part
     | KEY_VALUES! values_row
     ;
 
-// s JOIN u ON s.a = u.a: a further ON is that of the MERGE
+// s JOIN u ON s.a = u.a
+// Each join takes at most one condition, because the next ON belongs to the MERGE.
 merge_source
     : from_elem
       ( {AHEAD.atJoin()}?=> from_join_type^ from_elem ( {!AHEAD.endsPart(AHEAD.next())}?=> join_condition )? )*
     ;
 
-// DELETE FROM t USING u, v: to the model it is a FROM clause
+// DELETE FROM t USING u, v
+// The model stores the USING list as a FROM clause.
 using_clause
     : list=KEY_USING^ tables { retype($list, KEY_FROM); span(PARSER, $list, $list, SpanEnd::NextWord); }
     ;
 
-// (1, 2), (3, 4): a list for each row
+// (1, 2), (3, 4)
+// Each row becomes one expression list.
 values_rows
     : values_row ( {GREEDY}?=> COMMA! values_row )*
     ;
@@ -404,14 +413,15 @@ values_row
     : { AHEAD.skipTo(AHEAD.itemEnd | TokenSet{LPAREN}); } ( {GREEDY}?=> parentheses )?
     ;
 
-// ----------------------------------------------------------------------------------------------------- expressions
+// ------------------------------------------------------------------------------------------------------ expressions
 
-// Known by its place and by what nests in it; nothing when none has been typed yet
+// Only the range of an expression and what is nested in it (parentheses, CASE, subqueries) are kept. An empty
+// expression creates no node.
 expr
     : expr_oper_list { ROOT_IF_READ(SCOPE); }
     ;
 
-// A comma there is a mistake, and ends nothing
+// A comma in a condition is a typo, and does not end the condition.
 condition
     : expr_oper_list ( {GREEDY}?=> COMMA! expr_oper_list )* { ROOT_IF_READ(SCOPE); }
     ;
@@ -426,7 +436,7 @@ expr_oper_list
     : ( {!AHEAD.atExpressionEnd()}?=> expr_elem )*
     ;
 
-// Names, literals and operators leave nothing
+// Names, literals and operators create no nodes.
 expr_elem
     : parentheses
     | case_expr
@@ -457,14 +467,14 @@ case_expr_when
     : KEY_WHEN! expr ( {GREEDY}?=> KEY_THEN! expr )? { ROOT(SCOPE); }
     ;
 
-// ----------------------------------------------------------------------------------------------------------- names
+// ------------------------------------------------------------------------------------------------------------ names
 
 // s.t    s.
 qualified_name
     : IDENT ( {GREEDY}?=> PERIOD! name )*
     ;
 
-// Each of the next four may be missing, and then makes nothing.
+// Each of the next four rules may match nothing, and then creates no node.
 
 name
     : ( {AHEAD.atName()}?=> IDENT )?

@@ -2,7 +2,7 @@
 
 #include "frame/text/ScriptText.h"
 
-/** The word after VALUES (1), (2) or VALUES ROW(1), ROW(2). */
+/** Returns the word after the rows of `VALUES (1), (2)` or `VALUES ROW(1), ROW(2)`. */
 static const Word &afterRows(const Word &values) {
     const Word *word = &values.next();
     while (word->opensPair() || word->is(COMMA) || isWord(word->text(), "ROW"))

@@ -1,6 +1,6 @@
 #pragma once
 
-/* All that the actions of a walker's rules use. Each tree grammar includes it, an imported one too. */
+/* Everything that the actions of a tree walker use. Every tree grammar includes it, even if imported. */
 
 #include "grammars/common/CommonVocabulary.h"
 #include "grammars/support/ModelBuilder.h"

@@ -14,11 +14,11 @@ void Landmarks::classify(Word &word) {
         if (next.spellsOneOf({KEY_CHECK, KEY_CASCADED, KEY_LOCAL}))
             word.mark(EndsQuery);
         break;
-    case KEY_SET: // CHARACTER SET utf8, and the type SET('a', 'b')
+    case KEY_SET: // not a clause in CHARACTER SET utf8, or in the type SET('a', 'b')
         if (previous.is(KEY_CHARACTER) || (next.is(LPAREN) && next.next().is(STRING)))
             hideKeyword(word);
         break;
-    case KEY_FOR: // USE INDEX FOR ORDER BY (i)
+    case KEY_FOR: // an index hint, not a clause: USE INDEX FOR ORDER BY (i)
         if (previous.isIn({KEY_INDEX, KEY_KEY}) && next.isIn({KEY_JOIN, KEY_ORDER, KEY_GROUP})) {
             hideKeyword(word);
             hideKeyword(next);
@@ -39,6 +39,7 @@ void Landmarks::classify(Word &word) {
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
+    // The UPDATE of ON DUPLICATE KEY UPDATE continues the INSERT.
     return !word.previous().is(KEY_KEY) && CommonLandmarks::beginsStatement(word);
 }
 

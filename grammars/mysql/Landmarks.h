@@ -5,7 +5,7 @@
 
 namespace mysql {
 
-/** What the words that only MySQL has mean by their neighbours. */
+/** Classifies the keywords that are specific to MySQL by their neighbours. */
 class Landmarks final : public CommonLandmarks {
 public:
     Landmarks() : CommonLandmarks(Words) {}

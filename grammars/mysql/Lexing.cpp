@@ -2,21 +2,21 @@
 
 namespace mysql {
 
-/** Reads on when the word begins a string. 0 for all others. */
+/** If the word just matched is the prefix of a string, reads the string and returns its type. Otherwise returns 0. */
 static TokenType readPrefixedString(pANTLR3_LEXER lexer) {
     std::string_view word = matched(lexer);
     bool isCharacterSet = word[0] == '_' && word.find_first_of("_$", 1) == std::string_view::npos;
-    bool mayStandApart = isCharacterSet || isOneOf(word, {"DATE", "TIME", "TIMESTAMP"});
+    bool allowsSpace = isCharacterSet || isOneOf(word, {"DATE", "TIME", "TIMESTAMP"});
     char letter = word.size() == 1 ? asciiUpper(word[0]) : '\0';
-    if (!mayStandApart && letter != 'N' && letter != 'X' && letter != 'B')
+    if (!allowsSpace && letter != 'N' && letter != 'X' && letter != 'B')
         return 0;
-    size_t blanks = 0;
-    while (mayStandApart && (characterAhead(lexer, blanks) == ' ' || characterAhead(lexer, blanks) == '\t'))
-        ++blanks;
-    char quote = characterAhead(lexer, blanks);
+    size_t spaces = 0;
+    while (allowsSpace && (characterAhead(lexer, spaces) == ' ' || characterAhead(lexer, spaces) == '\t'))
+        ++spaces;
+    char quote = characterAhead(lexer, spaces);
     if (quote != '\'' && quote != '"')
         return 0;
-    skipCharacters(lexer, blanks);
+    skipCharacters(lexer, spaces);
     readQuotedAhead(lexer, Quoting::Escaping);
     return letter == 'X' ? HEX_STRING : letter == 'B' ? BINARY_STRING : STRING;
 }

@@ -3,16 +3,18 @@
 #include "grammars/common/Lexing.h"
 #include "grammars/mysql/WordSets.h"
 
-/** How the lexer of MySQL reads what the other dialects write in another way. */
+/** The lexer helpers for tokens that MySQL writes differently from the other dialects. */
 namespace mysql {
 
-/** Reads a word, or the string that it begins: n'a', X'1F', _utf8mb4 'a', DATE '2024-06-01'. */
+/** Reads a word, or a string with a prefix: n'a', X'1F', _utf8mb4 'a', DATE '2024-06-01'. */
 TokenType readWordOrString(pANTLR3_LEXER lexer);
 
-/** Reads a number. But 2fa, 0x1F, 1e5 and the 12 of t.12 are words. */
+/** Reads a number, or an identifier that begins with a digit: 2fa, 0x1F, 1e5, the 12 of t.12. */
 TokenType readNumberOrWord(pANTLR3_LEXER lexer);
 
-/** Reads a minus, or a comment: two hyphens or more with a blank, a line's end or the text's end after them. */
+/**
+ * Reads an operator that begins with `-`, or a comment: two or more hyphens before whitespace or the end of the text.
+ */
 TokenType readHyphen(pANTLR3_LEXER lexer);
 
 } // namespace mysql

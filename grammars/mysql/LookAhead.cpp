@@ -2,24 +2,35 @@
 
 namespace mysql {
 
+// The first server versions in which these constructs are parsed.
+static constexpr int32_t FirstVersionWithRepeat = 50000;
+static constexpr int32_t FirstVersionWithViewsAndFunctions = 50001;
+
 // ---- definitions
 
-/** True after the first word of CURRENT_USER(), root@127.0.0.1 or root@db-1.example.com, where `1.` is a FLOAT. */
+/**
+ * True at a word that continues an account name: CURRENT_USER(), root@127.0.0.1, or root@db-1.example.com, where the
+ * lexer reads `1.` as a FLOAT.
+ */
 static bool continuesAccount(const Word &word) {
     const Word &previous = word.previous();
     return word.isIn({LPAREN, VARIABLE, PERIOD, MINUS}) || previous.isIn({PERIOD, MINUS}) ||
            (previous.is(FLOAT) && word.touchesPrevious());
 }
 
-/** The word after OR REPLACE, TEMPORARY, ALGORITHM = MERGE, DEFINER = root@localhost, SQL SECURITY INVOKER. */
+/**
+ * Returns the first word after the options of CREATE, such as OR REPLACE, TEMPORARY, ALGORITHM = MERGE, DEFINER =
+ * root@localhost and SQL SECURITY INVOKER.
+ */
 const Word &LookAhead::afterOptions(const Word &first) const {
+    static constexpr int WordsAfterOptionName = 2; // `= MERGE`, `SECURITY INVOKER`
     const Word *word = &first;
     int wordsLeftInOption = 0;
     for (; !endsStatement(*word); word = &word->after()) {
         if (wordsLeftInOption > 0)
             --wordsLeftInOption;
         else if (word->spellsOneOf({KEY_ALGORITHM, KEY_DEFINER, KEY_SQL}))
-            wordsLeftInOption = 2;
+            wordsLeftInOption = WordsAfterOptionName;
         else if (!continuesAccount(*word) && !word->spellsOneOf({KEY_OR, KEY_REPLACE, KEY_TEMPORARY, KEY_AGGREGATE}))
             break;
     }
@@ -30,7 +41,8 @@ TokenType LookAhead::created() const {
     if (!next().is(KEY_CREATE))
         return 0;
     TokenType kind = afterOptions(next(2)).keyword();
-    return (kind == KEY_VIEW || kind == KEY_FUNCTION) && version() < 50001 ? 0 : kind;
+    bool isUnsupported = (kind == KEY_VIEW || kind == KEY_FUNCTION) && version() < FirstVersionWithViewsAndFunctions;
+    return isUnsupported ? 0 : kind;
 }
 
 void LookAhead::skipToCreated() {
@@ -42,7 +54,7 @@ void LookAhead::skipToCreated() {
 
 bool LookAhead::atBlock() const {
     const Word &first = afterLabel(next());
-    return beginsAnyBlock(first) && !(first.is(KEY_REPEAT) && version() < 50000);
+    return beginsAnyBlock(first) && !(first.is(KEY_REPEAT) && version() < FirstVersionWithRepeat);
 }
 
 bool LookAhead::beginsBody(const Word &word) const {
@@ -68,15 +80,15 @@ void LookAhead::skipType() {
         return;
     if (!inBlock())
         return CommonLookAhead::skipType();
-    // A DECLARE has its names before the type, so none follows an unclosed parenthesis.
+    // A DECLARE lists all its names before the type, so no comma after an unclosed parenthesis begins a variable.
     skipElement([this](const Word &word) { return endsDeclaration(word); }, [](const Word &) { return false; });
 }
 
-// ---- changes of data
+// ---- DML statements
 
 void LookAhead::skipToRows() {
     skipUntil([this](const Word &word) {
-        // INSERT INTO t VALUE (1), but INSERT INTO value (a)
+        // VALUE is a keyword in `INSERT INTO t VALUE (1)`, but a table name in `INSERT INTO value (a)`.
         bool isValue = word.spells(KEY_VALUE) && word.previous().isIn({IDENT, RPAREN});
         return isValue || word.isIn({KEY_VALUES, KEY_SET}) || word.has(EndsQuery) || atQuery();
     });
@@ -84,8 +96,11 @@ void LookAhead::skipToRows() {
         expect({KEY_VALUE});
 }
 
-/** True at the FROM of `DELETE | FROM a JOIN b`, where the tables that lose rows are still to be typed. */
-static bool readsJoin(const Word &from, const CommonLookAhead &ahead) {
+/**
+ * True if a join follows the FROM of a DELETE, as in `DELETE | FROM a JOIN b`, where the tables to delete from have not
+ * been typed yet. False for `DELETE FROM a USING ...`.
+ */
+static bool precedesJoin(const Word &from, const CommonLookAhead &ahead) {
     bool isJoined = false;
     for (const Word *word = &from.next(); !word->isIn(ahead.clauseStart) && !ahead.endsPart(*word);
          word = &word->after()) {
@@ -101,7 +116,7 @@ void LookAhead::skipToTables() {
         skipWord();
     if (!next().is(KEY_FROM)) {
         skipToClause();
-    } else if (!readsJoin(next(), *this)) {
+    } else if (!precedesJoin(next(), *this)) {
         skipWord();
         skipTo(clauseStart | TokenSet{KEY_USING});
     }

@@ -1,5 +1,5 @@
 /*
- * Builds the code model from the trees that MySQL.g makes. Here are the nodes that only MySQL has.
+ * Builds the code model from the syntax trees of MySQL.g. This file adds the nodes that only MySQL has.
  */
 tree grammar MySQLWalker;
 

@@ -5,7 +5,7 @@
 
 namespace mysql {
 
-/** The words of MySQL by what they do in a statement. */
+/** The keywords of MySQL, grouped by their role in a statement. */
 inline constexpr WordSets Words = [] {
     WordSets words;
     words.selectOptions |=

@@ -5,7 +5,7 @@
 
 namespace sqlite {
 
-/** What the words of SQLite mean by their neighbours. Many that other servers keep for themselves are names here. */
+/** Classifies SQLite's keywords by their neighbours. Many words that other servers reserve can be names in SQLite. */
 class Landmarks final : public CommonLandmarks {
 public:
     Landmarks() : CommonLandmarks(Words) {}
@@ -15,7 +15,7 @@ private:
     bool beginsStatement(const Word &word) const override;
 
     bool isKeyword(const Word &word) const;
-    bool inTriggerHead() const;
+    bool inTriggerHeader() const;
     bool beginsTriggerBlock(const Word &begin) const;
 };
 

@@ -3,13 +3,13 @@
 #include "grammars/common/Lexing.h"
 #include "grammars/sqlite/WordSets.h"
 
-/** How the lexer of SQLite reads what the other dialects write in another way. */
+/** The lexer helpers for tokens that SQLite writes differently from the other dialects. */
 namespace sqlite {
 
-/** Reads a word, or the string that it begins: X'1F', b'01'. */
+/** Reads a word, or a string with a prefix: X'1F', b'01'. */
 TokenType readWordOrString(pANTLR3_LEXER lexer);
 
-/** Reads a name in brackets. While the closing one is missing on its line, the opening one is a sign. */
+/** Reads a name in brackets. If the `]` is missing from the line, the token is just the `[`. */
 TokenType readBracket(pANTLR3_LEXER lexer);
 
 } // namespace sqlite

@@ -1,5 +1,5 @@
 /*
- * Builds the code model from the trees that SQLite.g makes. They have no node beside the common ones.
+ * Builds the code model from the syntax trees of SQLite.g, which contain only the common nodes.
  */
 tree grammar SQLiteWalker;
 

@@ -5,7 +5,7 @@
 
 namespace sqlite {
 
-/** The words of SQLite by what they do in a statement. */
+/** The keywords of SQLite, grouped by their role in a statement. */
 inline constexpr WordSets Words = [] {
     WordSets words;
     words.keywords |=
