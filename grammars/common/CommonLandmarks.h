@@ -60,7 +60,7 @@ private:
         bool isQuery = false;     ///< after a SELECT
         bool hasFrom = false;     ///< after the FROM clause of the last SELECT, or of the statement
         bool expectsUnit = false; ///< after INTERVAL, until its unit
-        bool isDml = false;       ///< see `inDml`
+        bool isDml = false;       ///< after the first keyword of a DML statement
     };
 
     void classifyBesidePeriod(Word &word);
@@ -81,5 +81,5 @@ private:
 
     std::vector<Level> levels;
     const Word *firstWord = nullptr;
-    int missingEnds = 0; ///< see `countMissingEnds`
+    int missingEnds = 0; ///< an estimate of how many blocks in the text lack their END
 };

@@ -37,8 +37,8 @@ bool CommonLandmarks::isListItem(const Word &word) const {
 }
 
 bool CommonLandmarks::beginsStatement(const Word &word) const {
-    // After these keywords the same statement continues: FOR UPDATE, ON DELETE, END IF, CREATE TABLE IF, CREATE OR
-    // REPLACE, DO UPDATE, THEN INSERT
+    // After these keywords the same statement continues:
+    // FOR UPDATE, ON DELETE, END IF, CREATE TABLE IF, CREATE OR REPLACE, DO UPDATE, THEN INSERT
     static constexpr TokenSet Continuers = {KEY_FOR,       KEY_ON,       KEY_END, KEY_TABLE, KEY_VIEW,   KEY_OR,
                                             KEY_PROCEDURE, KEY_FUNCTION, KEY_DO,  KEY_THEN,  KEY_TRIGGER};
     const Word &previous = word.previous();

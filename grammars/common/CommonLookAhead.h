@@ -202,7 +202,7 @@ public:
     ScopedValue<Place> enterParentheses();
     ScopedValue<Place> enterCase() { return enter(place == Place::Item ? Place::Clause : place); }
 
-    /** True at a word that ends an expression. Any other word is part of it, so a typo never ends an expression. */
+    /** True at a word that ends an expression. Any other word, including a typo, is part of the expression. */
     bool atExpressionEnd() const;
 
     /** Skips names, literals and operators, up to the next parenthesis or CASE of the expression, or to its end. */

@@ -92,8 +92,7 @@ void LookAhead::skipToRows() {
         bool isValue = word.spells(KEY_VALUE) && word.previous().isIn({IDENT, RPAREN});
         return isValue || word.isIn({KEY_VALUES, KEY_SET}) || word.has(EndsQuery) || atQuery();
     });
-    if (!next().has(EndsStatement))
-        expect({KEY_VALUE});
+    expect({KEY_VALUE});
 }
 
 /**
