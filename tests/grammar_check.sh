@@ -1,5 +1,5 @@
 #!/bin/sh
-# grammar_check.sh GENERATED: puts one mistake at a time into a copy of the MySQL grammars; each must be refused by name.
+# grammar_check.sh GENERATED: puts one mistake at a time into a copy of the MySQL grammar; the build must name each.
 set -eu
 project=$(dirname "$(dirname "$(realpath "$0")")")
 scratch=$(mktemp -d)

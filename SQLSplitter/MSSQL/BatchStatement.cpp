@@ -32,7 +32,7 @@ bool BatchStatement::isLabel(std::string_view before, std::string_view ahead) co
     // parentheses are assumed to be unclosed.
     if (openParentheses > 0)
         return endsAtLineStart(before) && startsStatement(ahead.substr(1));
-    size_t last = before.find_last_not_of(BlanksOfLine);
+    size_t last = before.find_last_not_of(InlineWhitespace);
     return last == std::string_view::npos || before[last] != ',';
 }
 

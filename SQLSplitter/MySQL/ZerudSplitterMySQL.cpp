@@ -30,7 +30,7 @@ size_t ZerudSplitterMySQL::firstAffected(const char *text, uint64_t position) co
     // many statements: `DELIMITER ;;;x`. So an edit in such a line counts as an edit at the line's first word.
     const std::string_view unchanged(text, position);
     auto lineBreak = std::find_if(unchanged.rbegin(), unchanged.rend(), [](char c) { return c == '\n' || c == '\r'; });
-    size_t wordStart = unchanged.find_first_not_of(BlanksOfLine, static_cast<size_t>(unchanged.rend() - lineBreak));
+    size_t wordStart = unchanged.find_first_not_of(InlineWhitespace, static_cast<size_t>(unchanged.rend() - lineBreak));
     std::string_view word = unchanged.substr(std::min(wordStart, unchanged.size()), Command.size());
     bool mayBeCommand = isWord(word, Command.substr(0, word.size()));
     return ZerudSplitter::firstAffected(text, mayBeCommand ? std::min<uint64_t>(wordStart, position) : position);
@@ -38,9 +38,9 @@ size_t ZerudSplitterMySQL::firstAffected(const char *text, uint64_t position) co
 
 /** Returns the delimiter that a DELIMITER command sets: the first word or quoted string in the rest of its line. */
 static std::string_view delimiterOf(std::string_view line) {
-    line.remove_prefix(std::min(line.find_first_not_of(BlanksOfLine), line.size()));
+    line.remove_prefix(std::min(line.find_first_not_of(InlineWhitespace), line.size()));
     bool quoted = !line.empty() && (line[0] == '\'' || line[0] == '"' || line[0] == '`');
-    return quoted ? line.substr(1, line.find(line[0], 1) - 1) : line.substr(0, line.find_first_of(BlanksOfLine));
+    return quoted ? line.substr(1, line.find(line[0], 1) - 1) : line.substr(0, line.find_first_of(InlineWhitespace));
 }
 
 /**
@@ -49,7 +49,7 @@ static std::string_view delimiterOf(std::string_view line) {
  * name, as in `delimiter CHAR(1),` or `delimiter = ';'`, so only typical delimiter characters are accepted.
  */
 static bool interruptsStatement(std::string_view line) {
-    size_t first = line.find_first_not_of(BlanksOfLine);
+    size_t first = line.find_first_not_of(InlineWhitespace);
     size_t after = std::min(line.find_first_not_of("$;/|\\#%&@!^~*", first), line.size());
     bool hasTypicalDelimiter = first > 0 && first < after;
     return hasTypicalDelimiter && afterComments(line.substr(after), DashComments | HashComments).empty();
@@ -71,7 +71,7 @@ bool ZerudSplitterMySQL::checkdelimdef(pANTLR3_LEXER lexer) {
     size_t lineBreakLength = afterLine.substr(0, 2) == "\r\n" ? 2 : !afterLine.empty();
     skipTo(lexer, afterLine.substr(lineBreakLength));
     addDelimiter(std::string(delimiterOf(line)).c_str(), textBefore(lexer).size() + matched(lexer).size());
-    takeIndentation(lexer);
+    includeIndentation(lexer);
     return true;
 }
 

@@ -42,7 +42,7 @@ private:
 /** Whether the token, a hyphen, starts a comment. That takes a second hyphen and whitespace, so `a--1` has none. */
 inline bool startsDashComment(pANTLR3_LEXER lexer) {
     std::string_view ahead = textAhead(lexer);
-    return ahead.substr(0, 1) == "-" && startsWithBlank(ahead.substr(1));
+    return ahead.substr(0, 1) == "-" && startsWithWhitespace(ahead.substr(1));
 }
 
 #define QUARNSPLITTER splitterOf<ZerudSplitterMySQL>(LEXER)

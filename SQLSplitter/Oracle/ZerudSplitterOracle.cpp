@@ -9,8 +9,8 @@ void ZerudSplitterOracle::checkKeyword(pANTLR3_LEXER lexer) {
     std::string_view word = matched(lexer);
     if (statement.startsRemark(word))
         skipLine(lexer);
-    else if (opensOwnQuotes(lexer))
-        skipOwnQuotes(lexer);
+    else if (opensCustomQuotes(lexer))
+        skipCustomQuotes(lexer);
     else
         statement.checkKeyword(textBefore(lexer), word, textAhead(lexer));
 }

@@ -14,7 +14,7 @@ IDENT_QUOTED  : '"' { QUARNSPLITTER->statement.checkPunctuation("\""); skipPast(
 STRING        : '\'' { QUARNSPLITTER->statement.checkPunctuation("'"); skipPastEscaped(LEXER, '\''); SKIP(); } ;
 STRING_DOLLAR : '$' { QUARNSPLITTER->statement.checkPunctuation("$"); skipDollarQuoted(LEXER); SKIP(); } ;
 SL_COMMENT    : '--' { skipLine(LEXER); SKIP(); }
-              | '//' { if (!skipAddress(LEXER)) skipLine(LEXER); SKIP(); } ;
+              | '//' { if (!skipUrl(LEXER)) skipLine(LEXER); SKIP(); } ;
 ML_COMMENT    : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
 WHITESPACES   : ( '\t' | '\n' | '\f' | '\r' | ' ' )+ { SKIP(); } ;
 OTHER         : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkPunctuation(matched(LEXER)); SKIP(); } ;

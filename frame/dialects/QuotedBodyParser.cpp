@@ -61,7 +61,7 @@ bool QuotedBodyParser::quotedStringParse(const char *text, uint64_t size) {
     if (findOpener == nullptr || text == nullptr || size > std::numeric_limits<uint32_t>::max())
         return false;
     // The stack guard is not enough here: a nested body needs little stack, but megabytes for its recognizers.
-    if (level == Quotes::MostLevels)
+    if (level == Quotes::MaxLevels)
         return false;
     Literal literal = splitLiteral({text, size});
     if (nestedParser == nullptr)

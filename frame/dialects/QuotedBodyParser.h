@@ -25,7 +25,7 @@ public:
     using DialectParser::parse;
 
     /**
-     * Returns false if the body contains no statement, or is already nested in `Quotes::MostLevels` other bodies. A
+     * Returns false if the body contains no statement, or is already nested in `Quotes::MaxLevels` other bodies. A
      * body without a closing delimiter extends to the end of `text`; without an opening delimiter, it is all of `text`.
      */
     bool quotedStringParse(const char *text, uint64_t size) override;

@@ -87,20 +87,20 @@ inline bool startsLine(pANTLR3_LEXER lexer) {
 }
 
 /** Extends the current token, which must be the first on its line, backwards over the indentation. */
-inline void takeIndentation(pANTLR3_LEXER lexer) {
+inline void includeIndentation(pANTLR3_LEXER lexer) {
     std::string_view before = textBefore(lexer);
-    lexer->rec->state->tokenStartCharIndex -= before.size() - (before.find_last_not_of(BlanksOfLine) + 1);
+    lexer->rec->state->tokenStartCharIndex -= before.size() - (before.find_last_not_of(InlineWhitespace) + 1);
 }
 
 /** Oracle: true if the current token, a word, is the q or nq prefix of a string with custom delimiters: q'[it's]'. */
-inline bool opensOwnQuotes(pANTLR3_LEXER lexer) {
+inline bool opensCustomQuotes(pANTLR3_LEXER lexer) {
     std::string_view ahead = textAhead(lexer);
     return ahead.size() > 1 && ahead[0] == '\'' && isOneOf(matched(lexer), {"Q", "NQ"});
 }
 
-/** Extends the current token, for which `opensOwnQuotes` is true, through the end of the string. */
-inline bool skipOwnQuotes(pANTLR3_LEXER lexer) {
-    return skipTo(lexer, afterOwnQuotes(textAhead(lexer)));
+/** Extends the current token, for which `opensCustomQuotes` is true, through the end of the string. */
+inline bool skipCustomQuotes(pANTLR3_LEXER lexer) {
+    return skipTo(lexer, afterCustomQuotes(textAhead(lexer)));
 }
 
 /** True if the current token, a slash or a period, is alone on its line and therefore ends a PL/SQL unit. */
@@ -118,7 +118,7 @@ inline bool check_go_delimiter(pANTLR3_LEXER lexer) {
     std::string_view rest = afterGoCount(textAhead(lexer));
     if (!isClosed(rest))
         return false;
-    takeIndentation(lexer);
+    includeIndentation(lexer);
     skipTo(lexer, rest);
     return true;
 }
@@ -127,9 +127,9 @@ inline bool check_go_delimiter(pANTLR3_LEXER lexer) {
  * Snowflake: true if the current token, two slashes, is part of a URL and does not start a comment: s3://b/p,
  * file:///data/data*.csv. The token is then extended to the end of the URL.
  */
-inline bool skipAddress(pANTLR3_LEXER lexer) {
+inline bool skipUrl(pANTLR3_LEXER lexer) {
     if (!endsWithScheme(textBefore(lexer)))
         return false;
-    skipTo(lexer, afterAddress(textAhead(lexer)));
+    skipTo(lexer, afterUrl(textAhead(lexer)));
     return true;
 }

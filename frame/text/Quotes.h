@@ -21,7 +21,7 @@ enum class Quoting {
 class Quotes {
 public:
     /** The maximum number of strings that may enclose a text. */
-    static constexpr unsigned MostLevels = 32;
+    static constexpr unsigned MaxLevels = 32;
 
     /** Returns the escaping that applies inside a string literal of this text. */
     Quotes inside(Quoting quoting) const;

@@ -20,12 +20,12 @@ std::string_view firstWord(std::string_view text) {
 }
 
 bool endsAtLineStart(std::string_view text) {
-    size_t last = text.find_last_not_of(BlanksOfLine);
+    size_t last = text.find_last_not_of(InlineWhitespace);
     return last == std::string_view::npos || LineBreaks.find(text[last]) != std::string_view::npos;
 }
 
 bool startsAtLineEnd(std::string_view text) {
-    size_t first = text.find_first_not_of(BlanksOfLine);
+    size_t first = text.find_first_not_of(InlineWhitespace);
     return first == std::string_view::npos || LineBreaks.find(text[first]) != std::string_view::npos;
 }
 
@@ -59,7 +59,7 @@ std::string_view afterQuotedEscaped(std::string_view text, char quote) {
     }
 }
 
-std::string_view afterOwnQuotes(std::string_view text) {
+std::string_view afterCustomQuotes(std::string_view text) {
     static constexpr std::string_view Opening = "[{(<", Closing = "]})>";
     if (text.size() < 2)
         return {};
@@ -96,7 +96,7 @@ std::string_view fromLineBreak(std::string_view text) {
 
 std::string_view afterGoCount(std::string_view text) {
     std::string_view rest = text;
-    for (std::string_view characters : {BlanksOfLine, std::string_view("0123456789"), BlanksOfLine})
+    for (std::string_view characters : {InlineWhitespace, std::string_view("0123456789"), InlineWhitespace})
         rest = from(rest, rest.find_first_not_of(characters));
     std::string_view restOfLine = rest.substr(0, rest.find_first_of(LineBreaks));
     return afterComments(restOfLine, DashComments | NestedComments).empty() ? rest : std::string_view();
@@ -106,13 +106,13 @@ bool endsWithScheme(std::string_view text) {
     return text.size() > 1 && text.back() == ':' && isWordCharacter(text[text.size() - 2]);
 }
 
-std::string_view afterAddress(std::string_view text) {
+std::string_view afterUrl(std::string_view text) {
     return from(text, text.find_first_of("; \t\f\r\n"));
 }
 
 static bool startsWithLineComment(std::string_view text, unsigned comments) {
     if (startsWith(text, "--"))
-        return (comments & DashComments) || ((comments & SpacedDashComments) && startsWithBlank(text.substr(2)));
+        return (comments & DashComments) || ((comments & SpacedDashComments) && startsWithWhitespace(text.substr(2)));
     return ((comments & SlashComments) && startsWith(text, "//")) ||
            ((comments & HashComments) && startsWith(text, "#"));
 }

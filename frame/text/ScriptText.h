@@ -14,7 +14,7 @@ inline bool isClosed(std::string_view rest) {
 }
 
 /** The whitespace characters that are not line breaks. */
-constexpr std::string_view BlanksOfLine = " \t\f";
+constexpr std::string_view InlineWhitespace = " \t\f";
 
 /** True if `word` equals `keyword`, ignoring case by ASCII rules. `keyword` must be in upper case. */
 inline bool isWord(std::string_view word, std::string_view keyword) {
@@ -70,7 +70,7 @@ std::string_view afterQuoted(std::string_view text, char quote);
 std::string_view afterQuotedEscaped(std::string_view text, char quote);
 
 /** Oracle: returns the text after the leading string, whose second character is its delimiter: '[it's]', '!it's!'. */
-std::string_view afterOwnQuotes(std::string_view text);
+std::string_view afterCustomQuotes(std::string_view text);
 
 /**
  * Returns the text after the leading $$string$$ or $tag$string$tag$. If the dollar sign opens no string, as in $1, only
@@ -94,13 +94,13 @@ std::string_view afterGoCount(std::string_view text);
 bool endsWithScheme(std::string_view text);
 
 /** Returns the text from the next whitespace or semicolon on, which is where an unquoted URL ends. */
-std::string_view afterAddress(std::string_view text);
+std::string_view afterUrl(std::string_view text);
 
 /**
  * True if `text` is empty or starts with whitespace or a control character. In MySQL, two hyphens start a comment only
  * before such a text.
  */
-inline bool startsWithBlank(std::string_view text) {
+inline bool startsWithWhitespace(std::string_view text) {
     return text.empty() || static_cast<unsigned char>(text[0]) <= ' ';
 }
 

@@ -120,7 +120,7 @@ bool CommonLandmarks::belongsToOpenCall(const Word &from) const {
     const Level &level = levels.back();
     if (level.openCalls == 0)
         return false;
-    return level.hasFrom || hasLaterFrom(from) || (!level.isQuery && readsAsArgument(from));
+    return level.hasFrom || hasLaterFrom(from) || (!level.isQuery && looksLikeArgument(from));
 }
 
 /** A FROM that does not begin a clause is an operator. It still spells KEY_FROM, which `isOperatorFrom` relies on. */

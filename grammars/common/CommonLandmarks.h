@@ -15,7 +15,7 @@
 class CommonLandmarks : protected Neighbours {
 public:
     explicit CommonLandmarks(const WordSets &sets) : Neighbours(sets) {}
-    virtual ~CommonLandmarks() = default;
+    ~CommonLandmarks() override = default;
 
     /** Runs the pass. `serverVersion` is the version that the host has set on the parser object. */
     void find(WordStream &words, int32_t serverVersion);

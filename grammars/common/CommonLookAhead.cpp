@@ -38,7 +38,7 @@ void CommonLookAhead::skipToKeyword(const TokenSet &keywords) {
 void CommonLookAhead::skipRestOfTable(const TokenSet &goals, bool isInOpenCall) {
     auto endsTable = [&](const Word &word) { return word.isIn(tableEnd) || word.isIn(goals) || word.has(EndsQuery); };
     auto isTable = [this](const Word &word) {
-        return readsAsAliasedTable(word) || word.spellsOneOf({KEY_LATERAL, KEY_TABLE});
+        return looksLikeAliasedTable(word) || word.spellsOneOf({KEY_LATERAL, KEY_TABLE});
     };
     skipElement(endsTable, isTable, isInOpenCall);
 }
@@ -168,12 +168,12 @@ void CommonLookAhead::skipToReturning() {
 
 // ---- expressions
 
-ScopedValue<CommonLookAhead::Place> CommonLookAhead::enterParentheses() {
+ScopedValue<CommonLookAhead::ExpressionContext> CommonLookAhead::enterParentheses() {
     if (next().opensPair())
-        return enter(Place::ClosedList);
+        return enter(ExpressionContext::ClosedList);
     bool takesAs = isOneOf(last().text(), {"CAST", "TRY_CAST", "PARSE", "TRY_PARSE", "TREAT", "XMLCAST", "XMLFOREST"});
-    bool isInItem = place == Place::Item || place == Place::OpenItem;
-    return enter(isInItem && !takesAs ? Place::OpenItem : Place::OpenList);
+    bool isInItem = context == ExpressionContext::Item || context == ExpressionContext::OpenItem;
+    return enter(isInItem && !takesAs ? ExpressionContext::OpenItem : ExpressionContext::OpenList);
 }
 
 /** True at an alias without AS, after a complete expression: `b` in `SELECT COUNT(*) b`. */
@@ -193,13 +193,13 @@ bool CommonLookAhead::atExpressionEnd() const {
         return true;
     // Inside parentheses, clause keywords are part of the expression: GROUP_CONCAT(a ORDER BY b), TRIM(LEADING 'x' FROM
     // a), CAST(a AS CHAR)
-    if (place == Place::ClosedList)
+    if (context == ExpressionContext::ClosedList)
         return false;
     if (word.isIn(tableEnd) || word.has(EndsQuery))
         return true;
-    if (place == Place::OpenList || place == Place::OpenItem)
-        return place == Place::OpenItem && word.is(KEY_AS);
-    return word.isIn(AfterExpression) || (place == Place::Item && atAlias());
+    if (context == ExpressionContext::OpenList || context == ExpressionContext::OpenItem)
+        return context == ExpressionContext::OpenItem && word.is(KEY_AS);
+    return word.isIn(AfterExpression) || (context == ExpressionContext::Item && atAlias());
 }
 
 void CommonLookAhead::skipOperands() {

@@ -19,7 +19,7 @@ class CommonLookAhead : public Neighbours {
 public:
     /** Runs the landmark pass, and registers this object with the parser so that AHEAD finds it. */
     CommonLookAhead(pANTLR3_PARSER parser, const WordSets &sets, CommonLandmarks &&landmarks);
-    virtual ~CommonLookAhead() = default;
+    ~CommonLookAhead() override = default;
 
     /** `next()` is the word that the parser reads next, `next(2)` the word after it, and `last()` the last one read. */
     Word &next(int distance = 1) const { return words.next().next(distance - 1); }
@@ -89,7 +89,7 @@ public:
     /** `skipElement` for a list of parameters or variables. */
     template <class End>
     void skipDeclared(End endsList) {
-        skipElement(endsList, [this](const Word &word) { return readsAsDeclaration(word); });
+        skipElement(endsList, [this](const Word &word) { return looksLikeDeclaration(word); });
     }
 
     /** `skipElement` for a FROM clause: skips to the end of a table, or to a word of one of the types in `goals`. */
@@ -189,7 +189,7 @@ public:
     // ---- expressions
 
     /** The context of an expression, which determines the words that end it. */
-    enum class Place {
+    enum class ExpressionContext {
         Clause,     ///< a condition, a value, an entry of ORDER BY
         Item,       ///< a select item, which an alias may follow
         ClosedList, ///< in parentheses: a clause keyword does not end it
@@ -198,9 +198,11 @@ public:
     };
 
     /** Sets the context of expressions for as long as the result lives. */
-    ScopedValue<Place> enter(Place where) { return {place, where}; }
-    ScopedValue<Place> enterParentheses();
-    ScopedValue<Place> enterCase() { return enter(place == Place::Item ? Place::Clause : place); }
+    ScopedValue<ExpressionContext> enter(ExpressionContext where) { return {context, where}; }
+    ScopedValue<ExpressionContext> enterParentheses();
+    ScopedValue<ExpressionContext> enterCase() {
+        return enter(context == ExpressionContext::Item ? ExpressionContext::Clause : context);
+    }
 
     /** True at a word that ends an expression. Any other word, including a typo, is part of the expression. */
     bool atExpressionEnd() const;
@@ -324,7 +326,7 @@ private:
 
     TokenType kindOfBlock(TokenType firstWord) const { return sets.loops.has(firstWord) ? KEY_LOOP : firstWord; }
 
-    Place place = Place::Clause;
+    ExpressionContext context = ExpressionContext::Clause;
     FromState from;
     bool endsInBlock = false;
 };

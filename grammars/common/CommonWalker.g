@@ -31,6 +31,10 @@ statement_list
     ;
 
 statement [CodeObj *parent] returns [CodeScope *stmt = NULL]
+    : s=common_statement[parent] { $stmt = $s.stmt; }
+    ;
+
+common_statement [CodeObj *parent] returns [CodeScope *stmt = NULL]
 @init { LIMIT_NESTING(); }
     : q=select_statement[parent] { $stmt = $q.select; }
     | q=select_statement_one[parent] { $stmt = $q.select; }
@@ -105,12 +109,14 @@ variable [CodeObj *parent] returns [VariableInfo *info = NULL]
 // A chain of queries has one scope, and each of its query blocks has another, even if there is only one block. The
 // range of a SUBQUERY includes its parentheses.
 select_statement [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(root=COLLECTED_SELECT_STATEMENT { $select = MODEL.makeScope<SelectStmt>($root, parent, true); }
+    : ^(root=COLLECTED_SELECT_STATEMENT
+        { $select = MODEL.makeScope<SelectStmt>($root, parent, /*collected=*/true); }
         chain_parts[$select])
     ;
 
 subquery [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(SUBQUERY { $select = MODEL.makeScope<SelectStmt>($SUBQUERY, parent, true); } chain_parts[$select])
+    : ^(SUBQUERY { $select = MODEL.makeScope<SelectStmt>($SUBQUERY, parent, /*collected=*/true); }
+        chain_parts[$select])
     ;
 
 chain_parts [SelectStmt *chain]
@@ -136,7 +142,8 @@ with_clause [SelectStmt *select]
 
 // A query block, or a DML statement such as INSERT, UPDATE or DELETE.
 select_statement_one [CodeObj *parent] returns [SelectStmt *select = NULL]
-    : ^(root=( SELECT_STATEMENT | DML_STATEMENT ) { $select = MODEL.makeScope<SelectStmt>($root, parent, false); }
+    : ^(root=( SELECT_STATEMENT | DML_STATEMENT )
+        { $select = MODEL.makeScope<SelectStmt>($root, parent, /*collected=*/false); }
         ( {KNOWN}? select_part[$select] | unknown )*)
     ;
 

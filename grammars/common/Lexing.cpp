@@ -31,7 +31,7 @@ void skipCharacters(pANTLR3_LEXER lexer, size_t count) {
     skipTo(lexer, ahead.substr(std::min(count, ahead.size())));
 }
 
-void skipBlanks(pANTLR3_LEXER lexer) {
+void skipWhitespace(pANTLR3_LEXER lexer) {
     skipWhile(lexer, [](char c) { return c == ' ' || c == '\t' || c == '\n' || c == '\f' || c == '\r'; });
     discardToken(lexer);
 }

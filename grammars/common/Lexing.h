@@ -40,7 +40,7 @@ void skipWhile(pANTLR3_LEXER lexer, Test belongs) {
 }
 
 /** Skips whitespace, including line breaks, without creating a token. */
-void skipBlanks(pANTLR3_LEXER lexer);
+void skipWhitespace(pANTLR3_LEXER lexer);
 
 /** Reads a comment through the end of its line. The line break may be LF, CR LF or a lone CR. */
 TokenType readLineComment(pANTLR3_LEXER lexer);

@@ -45,19 +45,19 @@ bool Neighbours::mayBeginBlock(const Word &word) const {
            (!next.spellsOneOf({KEY_WORK, KEY_TRANSACTION}) || isTarget(next));
 }
 
-bool Neighbours::readsAsAliasedTable(const Word &first) const {
+bool Neighbours::looksLikeAliasedTable(const Word &first) const {
     const Word &name = lastPart(first);
     const Word &alias = name.next().is(KEY_AS) ? name.next(2) : name.next();
     return name.is(IDENT) && alias.is(IDENT) && !alias.spellsOneOf(sets.infixWords);
 }
 
-bool Neighbours::readsAsTable(const Word &first) const {
+bool Neighbours::looksLikeTable(const Word &first) const {
     const Word &name = lastPart(first);
     bool endsTable = name.next().isIn(tableEnd) && !name.next().is(KEY_FOR); // not SUBSTRING(a FROM b FOR c)
-    return readsAsAliasedTable(first) || (name.is(IDENT) && endsTable);
+    return looksLikeAliasedTable(first) || (name.is(IDENT) && endsTable);
 }
 
-bool Neighbours::readsAsDeclaration(const Word &first) const {
+bool Neighbours::looksLikeDeclaration(const Word &first) const {
     const Word &name = first.spellsOneOf({KEY_IN, KEY_OUT, KEY_INOUT}) ? first.next() : first;
     const Word &type = name.next().isIn({KEY_AS, KEY_IN}) ? name.next(2) : name.next();
     bool isType = type.isIn({IDENT, RESERVED, KEY_TABLE, KEY_CURSOR}) && !type.spellsOneOf(sets.infixWords);
@@ -82,11 +82,11 @@ bool Neighbours::takesFrom(const Word &open) {
     return isOneOf(open.previous().text(), {"EXTRACT", "MID", "OVERLAY", "SUBSTR", "SUBSTRING", "TRIM"});
 }
 
-bool Neighbours::readsAsArgument(const Word &from) const {
+bool Neighbours::looksLikeArgument(const Word &from) const {
     const Word &next = from.next();
     bool followsField = from.previous(2).is(LPAREN) && isWord(from.previous(3).text(), "EXTRACT");
     bool precedesLiteral = next.isIn(sets.values) && !next.is(IDENT);
-    return !readsAsTable(next) && (followsField || from.previous().is(STRING) || precedesLiteral);
+    return !looksLikeTable(next) && (followsField || from.previous().is(STRING) || precedesLiteral);
 }
 
 bool Neighbours::hasLaterFrom(const Word &from) const {
@@ -96,7 +96,7 @@ bool Neighbours::hasLaterFrom(const Word &from) const {
     for (const Word *word = &from.next(); !word->has(EndsStatement) && !word->closesPair(); word = &word->after()) {
         const Word &previous = word->previous();
         if (word->is(KEY_FROM) && !isOperatorFrom(*word))
-            return unclosed == nullptr || !takesFrom(*unclosed) || !readsAsAliasedTable(from.next());
+            return unclosed == nullptr || !takesFrom(*unclosed) || !looksLikeAliasedTable(from.next());
         if (word->is(LPAREN) && !word->opensPair() && (unclosed == nullptr || takesFrom(*word)))
             unclosed = word;
         bool isClause = word->isIn(AfterFrom) && unclosed == nullptr && !previous.spells(KEY_WITHIN);

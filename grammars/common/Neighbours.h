@@ -81,13 +81,13 @@ public:
     }
 
     /** True at a name with an alias: `s.t x`, `t AS x`. A function argument does not look like that. */
-    bool readsAsAliasedTable(const Word &first) const;
+    bool looksLikeAliasedTable(const Word &first) const;
 
     /** True at a name with an alias, or at a name that is followed by a comma, a join or a clause: `t WHERE`. */
-    bool readsAsTable(const Word &first) const;
+    bool looksLikeTable(const Word &first) const;
 
     /** True at a name with a type after it on the same line: `b INT`, `OUT b INT`. */
-    bool readsAsDeclaration(const Word &first) const;
+    bool looksLikeDeclaration(const Word &first) const;
 
     // ---- the meanings of FROM
 
@@ -101,7 +101,7 @@ public:
      * For a FROM in a call that `takesFrom`: true if its neighbours look like arguments, as in `EXTRACT(year FROM a`,
      * `TRIM('x' FROM a` and `SUBSTRING(a FROM 2`.
      */
-    bool readsAsArgument(const Word &from) const;
+    bool looksLikeArgument(const Word &from) const;
 
     /** True when the same SELECT has another FROM later, at a position where its FROM clause can begin. */
     bool hasLaterFrom(const Word &from) const;

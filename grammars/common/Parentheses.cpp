@@ -133,7 +133,7 @@ private:
         if (word.spellsOneOf(neighbours.sets.setOperators))
             return neighbours.leadsToQuery(next.isIn({KEY_ALL, KEY_DISTINCT}) ? next.next() : next);
         if (word.spells(KEY_JOIN))
-            return neighbours.readsAsTable(next) || next.has(LeadsToQuery);
+            return neighbours.looksLikeTable(next) || next.has(LeadsToQuery);
         if (word.is(KEY_ON)) // ON a.x = b.x, but not NULL ON ERROR
             return next.next().is(PERIOD);
         bool isColumn = word.previous().is(PERIOD) && (next.isIn({RPAREN, COMMA}) || neighbours.followsOperand(next));
@@ -165,9 +165,9 @@ private:
      * the FROM clause because the call is unclosed.
      */
     bool belongsToCall(const Word &from) const {
-        if (openings[openings.back().query].hasFrom || neighbours.readsAsArgument(from))
+        if (openings[openings.back().query].hasFrom || neighbours.looksLikeArgument(from))
             return true;
-        return !neighbours.readsAsTable(from.next()) && neighbours.hasLaterFrom(from);
+        return !neighbours.looksLikeTable(from.next()) && neighbours.hasLaterFrom(from);
     }
 
     /** True when the words after a `)` can only follow the enclosing query, not a call in it. */
@@ -193,7 +193,7 @@ private:
     bool beginsNextParameter(const Word &comma) const {
         bool isOutsideQuery = openings.back().query == 0 && openings.front().clause == 0;
         return isOutsideQuery && comma.previous().isIn({INTEGER, LPAREN}) &&
-               neighbours.readsAsDeclaration(comma.next());
+               neighbours.looksLikeDeclaration(comma.next());
     }
 
     const Neighbours &neighbours;

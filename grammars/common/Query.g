@@ -31,7 +31,7 @@ select_statement
 // A chain is one or more queries (its members) combined by set operators. Inside parentheses, a second SELECT is a
 // member whose UNION has not been typed yet. Outside parentheses, it begins the next statement.
 query_chain
-@declarations { auto place = AHEAD.enter(Place::Clause); auto from = AHEAD.enterQuery(); }
+@declarations { auto context = AHEAD.enter(ExpressionContext::Clause); auto from = AHEAD.enterQuery(); }
 @init { LIMIT_NESTING(); }
     : ( {GREEDY}?=> with_clause )? united_query
       ( {AHEAD.next().isIn(AHEAD.sets.setOperators)}?=> union_opt united_query
@@ -134,7 +134,7 @@ col_array
     ;
 
 aliased_expr
-@declarations { auto place = AHEAD.enter(Place::Item); }
+@declarations { auto context = AHEAD.enter(ExpressionContext::Item); }
     : expr_elem expr_oper_list { ROOT(EXPRESSION); } alias
     ;
 
@@ -450,14 +450,14 @@ parentheses
     ;
 
 list_in_parentheses
-@declarations { auto place = AHEAD.enterParentheses(); }
+@declarations { auto context = AHEAD.enterParentheses(); }
 @init { LIMIT_NESTING(); }
     : open=LPAREN! expr_list { CLOSE($open); }
     ;
 
 // CASE a WHEN 1 THEN b ELSE c END
 case_expr
-@declarations { auto place = AHEAD.enterCase(); }
+@declarations { auto context = AHEAD.enterCase(); }
 @init { LIMIT_NESTING(); }
     : KEY_CASE! expr ( {GREEDY}?=> case_expr_when | {!AHEAD.endsPart(AHEAD.next())}?=> KEY_ELSE! expr )*
       ( {!AHEAD.next().has(EndsBranch)}?=> KEY_END! )? { ROOT(SCOPE); }

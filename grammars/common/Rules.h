@@ -18,4 +18,4 @@
 /** Like `ROOT_BLOCK()`, for another node type whose construct ends with END. */
 #define ROOT_BLOCK_AS(type) root_0 = newRoot(PARSER, ADAPTOR, type, retval.start, root_0, AHEAD.blockSpanEnd())
 
-using Place = CommonLookAhead::Place;
+using ExpressionContext = CommonLookAhead::ExpressionContext;

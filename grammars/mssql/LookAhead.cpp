@@ -32,7 +32,7 @@ void LookAhead::skipType() {
 
 void LookAhead::skipToNextVariable() {
     skipElement([](const Word &word) { return word.is(KEY_FOR) || word.has(EndsQuery); },
-                [this](const Word &word) { return readsAsDeclaration(word) && isVariable(word); });
+                [this](const Word &word) { return looksLikeDeclaration(word) && isVariable(word); });
 }
 
 void LookAhead::skipToBody() {

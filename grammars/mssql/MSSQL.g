@@ -141,7 +141,7 @@ return_statement
 // -------------------------------------------------------------------------------------------------- DML statements
 
 dml_statement
-@declarations { auto place = AHEAD.enter(Place::Clause); }
+@declarations { auto context = AHEAD.enter(ExpressionContext::Clause); }
     : ( {GREEDY}?=> with_clause )? ( insert_statement | update_statement | delete_statement | merge_statement )
       { AHEAD.skipRest(); ROOT(DML_STATEMENT); }
     ;
@@ -351,7 +351,7 @@ INTEGER    : '0'..'9' { $type = readNumberOrWord(LEXER); } ;
 PERIOD     : '.' { $type = readPeriods(LEXER); } ;
 STRING     : '\'' { keepIf(LEXER, skipQuoted(LEXER, '\'')); } ;
 IDENT      : ( '"' | '[' ) { keepIf(LEXER, skipQuoted(LEXER, matched(LEXER)[0] == '[' ? ']' : '"')); } ;
-WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
+WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipWhitespace(LEXER); } ;
 SL_COMMENT : '--' { readLineComment(LEXER); } ;
 ML_COMMENT : '/*' { hideIf(LEXER, skipNestedComment(LEXER)); } ;
 ANYCHAR    : '\u0000'..'\u00FF' { $type = readOperator(LEXER); } ;

@@ -40,7 +40,7 @@ TokenType readHyphen(pANTLR3_LEXER lexer) {
     if (characterAhead(lexer) != '-')
         return readOperator(lexer);
     skipWhile(lexer, [](char c) { return c == '-'; });
-    return startsWithBlank(textAhead(lexer)) ? readLineComment(lexer) : MINUS;
+    return startsWithWhitespace(textAhead(lexer)) ? readLineComment(lexer) : MINUS;
 }
 
 } // namespace mysql

@@ -150,7 +150,7 @@ STRING     : ( '\'' | '"' ) { keepIf(LEXER, skipQuotedEscaped(LEXER, matched(LEX
 IDENT      : '`' { keepIf(LEXER, skipQuoted(LEXER, '`')); } ;
 VARIABLE   : '@' { readVariable(LEXER, Quoting::Escaping); } ;
 MINUS      : '-' { $type = readHyphen(LEXER); } ;
-WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
+WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipWhitespace(LEXER); } ;
 SL_COMMENT : '#' { readLineComment(LEXER); } ;
 ML_COMMENT : '/*' { hideIf(LEXER, skipPast(LEXER, "*/")); } ;
 ANYCHAR    : '\u0000'..'\u00FF' { $type = readOperator(LEXER); } ;

@@ -272,7 +272,7 @@ bool Landmarks::isEndOfBlock(const Word &end) const {
 }
 
 /** True at `PROCEDURE p (`, `CURSOR c IS` and the like, but not in `DROP PROCEDURE p;`. */
-static bool readsAsDeclarationHeader(const Word &kind) {
+static bool looksLikeDeclarationHeader(const Word &kind) {
     const Word &afterName = kind.next(2);
     const bool headerContinues = afterName.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || afterName.spells(KEY_RETURN);
     return kind.next().is(IDENT) && headerContinues && !isWord(kind.previous().text(), "DROP");
@@ -291,7 +291,7 @@ bool Landmarks::beginsBlockOrDeclaration(const Word &word) const {
     if (previous.isIn(AlwaysContinued) || (previous.isIn(BeforeName) && mayBeAliased(word)))
         return false;
     if (word.spellsOneOf(DeclarationWords))
-        return readsAsDeclarationHeader(word);
+        return looksLikeDeclarationHeader(word);
     if (word.spells(KEY_BEGIN))
         return mayBeginBlock(word) && !word.next().isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
     return beginsOperand(word.next());

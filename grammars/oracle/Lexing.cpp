@@ -91,7 +91,7 @@ static bool isDirective(std::string_view word) {
 static std::string_view afterToken(std::string_view text) {
     const std::string_view word = firstWord(text);
     if (isOneOf(word, {"Q", "NQ"}) && text.substr(word.size(), 1) == "'")
-        return afterOwnQuotes(text.substr(word.size()));
+        return afterCustomQuotes(text.substr(word.size()));
     if (text[0] == '\'' || text[0] == '"')
         return afterQuoted(text.substr(1), text[0]);
     if (text.substr(0, 2) == "--")
@@ -149,8 +149,8 @@ static void trackBlocks(pANTLR3_LEXER lexer, TokenType keyword, Script &script) 
 
 TokenType readWordOrString(pANTLR3_LEXER lexer, Script &script) {
     skipWhile(lexer, isNameCharacter);
-    if (opensOwnQuotes(lexer)) {
-        keepIf(lexer, skipOwnQuotes(lexer));
+    if (opensCustomQuotes(lexer)) {
+        keepIf(lexer, skipCustomQuotes(lexer));
         return STRING;
     }
     if (characterAhead(lexer) == '\'' && isOneOf(matched(lexer), {"N", "X", "B"})) {
@@ -206,7 +206,7 @@ TokenType readLess(pANTLR3_LEXER lexer) {
     const std::string_view name = nameOfLabel(text);
     if (name.empty())
         return readOperator(lexer);
-    const size_t closer = text.find_first_not_of(BlanksOfLine, name.data() + name.size() - text.data());
+    const size_t closer = text.find_first_not_of(InlineWhitespace, name.data() + name.size() - text.data());
     if (closer == text.npos || text.substr(closer, 2) != ">>")
         return readOperator(lexer);
     skipTo(lexer, text.substr(closer + 2));

@@ -154,7 +154,7 @@ bool LookAhead::atOpenFor() const {
 // ---- declarations
 
 /** True at what can only be the type of a variable: `NUMBER`, `t;`, `t%ROWTYPE`, `t.a%TYPE`. */
-static bool readsAsType(const Word &first) {
+static bool looksLikeType(const Word &first) {
     if (!first.is(IDENT))
         return first.is(RESERVED);
     const bool isColumnType = first.next().is(PERIOD) && first.next(3).is(PERCENT);
@@ -163,7 +163,7 @@ static bool readsAsType(const Word &first) {
 
 /** True at IF, CASE or a loop, but not at a variable with such a name: `repeat NUMBER`. */
 bool LookAhead::beginsControlStatement(const Word &word) const {
-    return word.spellsOneOf(sets.blockWords) && !(word.is(IDENT) && readsAsType(word.next()));
+    return word.spellsOneOf(sets.blockWords) && !(word.is(IDENT) && looksLikeType(word.next()));
 }
 
 /** True for an END that cannot close the enclosing package: an END IF, or an END with more of the package after it. */

@@ -350,7 +350,7 @@ LABEL       : '<' { $type = readLess(LEXER); } ;
 SEMICOLON   : ';' { endStatement(LEXER, ctx->script); } ;
 SOLIDUS     : '/' { $type = readSlash(LEXER, ctx->script); } ;
 EXCLAMATION : '!' { $type = readExclamation(LEXER, ctx->script); } ;
-WS          : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
+WS          : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipWhitespace(LEXER); } ;
 SL_COMMENT  : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT  : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
 ANYCHAR     : '\u0000'..'\u00FF' { $type = readOperator(LEXER); } ;

@@ -221,7 +221,7 @@ IDENT      : '"' { keepIf(LEXER, skipQuoted(LEXER, '"')); } ;
 LPAREN     : '[' ;
 RPAREN     : ']' ;
 OPERATOR   : '@' { $type = readAtSign(LEXER); } | '#' ;
-WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
+WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipWhitespace(LEXER); } ;
 SL_COMMENT : '--' { readLineComment(LEXER); } ;
 ML_COMMENT : '/*' { hideIf(LEXER, skipNestedComment(LEXER)); } ;
 ANYCHAR    : '\u0000'..'\u00FF' { $type = readOperator(LEXER); } ;

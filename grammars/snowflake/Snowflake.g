@@ -213,7 +213,7 @@ STRING     : '\'' { skipString(LEXER, Quoting::Escaping); }
            | '@' { readStage(LEXER); }
            ;
 IDENT      : '"' { $type = readQuotedName(LEXER); } ;
-WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
-SL_COMMENT : '--' { readLineComment(LEXER); } | '//' { $type = skipAddress(LEXER) ? STRING : readLineComment(LEXER); } ;
+WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipWhitespace(LEXER); } ;
+SL_COMMENT : '--' { readLineComment(LEXER); } | '//' { $type = skipUrl(LEXER) ? STRING : readLineComment(LEXER); } ;
 ML_COMMENT : '/*' { hideIf(LEXER, skipPast(LEXER, "*/")); } ;
 ANYCHAR    : '\u0000'..'\u00FF' { $type = readOperator(LEXER); } ;

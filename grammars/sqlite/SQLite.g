@@ -120,7 +120,7 @@ STRING     : '\'' { keepIf(LEXER, skipQuoted(LEXER, '\'')); } ;
 IDENT      : ( '"' | '`' ) { keepIf(LEXER, skipQuoted(LEXER, matched(LEXER)[0])); } ;
 BRACKETED  : '[' { $type = readBracket(LEXER); } ;
 VARIABLE   : '@' { readVariable(LEXER, Quoting::Plain); } ;
-WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipBlanks(LEXER); } ;
+WS         : ( ' ' | '\t' | '\n' | '\f' | '\r' ) { skipWhitespace(LEXER); } ;
 SL_COMMENT : ( '#' | '--' ) { readLineComment(LEXER); } ;
 ML_COMMENT : '/*' { hideIf(LEXER, skipPast(LEXER, "*/")); } ;
 ANYCHAR    : '\u0000'..'\u00FF' { $type = readOperator(LEXER); } ;

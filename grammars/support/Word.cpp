@@ -21,7 +21,7 @@ void Word::PlaceInLine::advance(std::string_view text) {
     for (char c : text) {
         if (c == '\n' || c == '\r')
             *this = {};
-        else if (isFirst && BlanksOfLine.find(c) != std::string_view::npos)
+        else if (isFirst && InlineWhitespace.find(c) != std::string_view::npos)
             ++indentation;
         else
             isFirst = false;

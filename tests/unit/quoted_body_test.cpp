@@ -109,7 +109,7 @@ TEST_F(QuotedBody, IsNotParsedBeyondTheNestingLimit) {
     unsigned levels = 0;
     for (const CodeScope *scope = function(0); !scope->children.empty(); scope = scope->children[0])
         ++levels;
-    EXPECT_EQ(levels, Quotes::MostLevels);
+    EXPECT_EQ(levels, Quotes::MaxLevels);
 }
 
 TEST_F(QuotedBody, ThousandsTakeLinearTimeAndMemory) {

@@ -58,7 +58,7 @@ TEST(ScriptText, DistinguishesClosedFromUnclosedAtTheEndOfTheText) {
         {after("a*/", "*/"), after("a*", "*/")},
         {afterQuoted("it''s'", '\''), afterQuoted("it''", '\'')},
         {afterQuotedEscaped(R"(a''\'')", '\''), afterQuotedEscaped(R"(a''\')", '\'')},
-        {afterOwnQuotes("'[it's]'"), afterOwnQuotes("'[it's]")},
+        {afterCustomQuotes("'[it's]'"), afterCustomQuotes("'[it's]")},
         {afterDollarQuoted("$a$ $$ $a$"), afterDollarQuoted("$a$ $$")},
         {afterNestedComment("/* a */ */"), afterNestedComment("/* a */")},
     };
