@@ -202,6 +202,11 @@ bool CommonLookAhead::atExpressionEnd() const {
     return word.isIn(AfterExpression) || (context == ExpressionContext::Item && atAlias());
 }
 
+bool CommonLookAhead::continuesList() const {
+    bool isUnclosed = context == ExpressionContext::OpenList || context == ExpressionContext::OpenItem;
+    return !isUnclosed || !looksLikeAliasedTable(next(2));
+}
+
 void CommonLookAhead::skipOperands() {
     while (!next().is(LPAREN) && !next().is(KEY_CASE) && !atExpressionEnd())
         skipWord();

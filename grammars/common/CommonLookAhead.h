@@ -207,6 +207,9 @@ public:
     /** True at a word that ends an expression. Any other word, including a typo, is part of the expression. */
     bool atExpressionEnd() const;
 
+    /** At a comma: false if it ends an unclosed call, because no argument follows: `FROM f(a, orders o`. */
+    bool continuesList() const;
+
     /** Skips names, literals and operators, up to the next parenthesis or CASE of the expression, or to its end. */
     void skipOperands();
 

@@ -48,7 +48,9 @@ bool Neighbours::mayBeginBlock(const Word &word) const {
 bool Neighbours::looksLikeAliasedTable(const Word &first) const {
     const Word &name = lastPart(first);
     const Word &alias = name.next().is(KEY_AS) ? name.next(2) : name.next();
-    return name.is(IDENT) && alias.is(IDENT) && !alias.spellsOneOf(sets.infixWords);
+    // After `c.` or `c.it` at the end of a line, the words below do not complete the name and are not its alias.
+    bool isBeingTyped = name.next().startsLine() || (name.previous().is(PERIOD) && !name.touchesPrevious());
+    return name.is(IDENT) && alias.is(IDENT) && !alias.spellsOneOf(sets.infixWords) && !isBeingTyped;
 }
 
 bool Neighbours::looksLikeTable(const Word &first) const {

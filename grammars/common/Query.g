@@ -428,7 +428,7 @@ condition
 
 // a, b + 1    a = 1, b = 2
 expr_list
-    : expr ( {GREEDY}?=> COMMA! expr )* { ROOT_IF_READ(SCOPE); }
+    : expr ( {AHEAD.continuesList()}?=> COMMA! expr )* { ROOT_IF_READ(SCOPE); }
     ;
 
 // a + f(b)    x BETWEEN 1 AND 2
