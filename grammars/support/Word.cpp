@@ -1,7 +1,5 @@
 #include "grammars/support/Word.h"
 
-#include "frame/text/ScriptText.h"
-
 std::string_view textOf(pANTLR3_COMMON_TOKEN token) {
     if (token == nullptr || token->type == ANTLR3_TOKEN_EOF || token->input == nullptr)
         return {};
@@ -15,15 +13,4 @@ std::string_view Word::text() const {
 bool Word::touchesPrevious() const {
     std::string_view before = previous().text();
     return !before.empty() && before.data() + before.size() == text().data();
-}
-
-void Word::PlaceInLine::advance(std::string_view text) {
-    for (char c : text) {
-        if (c == '\n' || c == '\r')
-            *this = {};
-        else if (isFirst && InlineWhitespace.find(c) != std::string_view::npos)
-            ++indentation;
-        else
-            isFirst = false;
-    }
 }

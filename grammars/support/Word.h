@@ -112,9 +112,6 @@ private:
     struct PlaceInLine {
         uint32_t indentation = 0;
         bool isFirst = true;
-
-        /** Advances the position over `text`. */
-        void advance(std::string_view text);
     };
 
     Word(pANTLR3_COMMON_TOKEN token, TokenType type, TokenType keyword, PlaceInLine line)
