@@ -21,6 +21,9 @@
  *
  * The folder of the file determines the dialect. A case in `common/` runs in every dialect that has a parser, unless an
  * option restricts it: `only=oracle,postgresql` or `except=sqlite`.
+ *
+ * Other options: `version=N` sets the server version. `word=x` passes a word to `complete`, and `word` the empty one.
+ * `go` makes `split` cut only at GO lines. `topLevel` marks a statement that cannot appear inside a stored program.
  */
 struct Case {
     static constexpr size_t NoCaret = static_cast<size_t>(-1);

@@ -97,7 +97,8 @@ static bool beginsStatement(const TokenList &tokens, size_t index, size_t before
     const CodeScope *scope = scopeAt({word}, statement);
     if (scope != nullptr && as<CompoundStmt>(scope) == nullptr)
         return scope->start == word.data() && as<ExprInfo>(scope) == nullptr;
-    // The token is outside every query, so it may start a skipped statement: SELECT a FROM t |PRINT 1
+    // The token is outside every query. Assume that it starts a skipped statement if a gap precedes it and it is not
+    // ELSE, END or the like: SELECT a FROM t |PRINT 1
     return endOf(tokens.at(before)) < word.data() && !continuesBlock(word);
 }
 
@@ -119,7 +120,7 @@ static Caret::Qualifier classifyQualifier(const TokenList &tokens, size_t period
         std::string_view word = tokens.at(before);
         if (depth == 0 && tokens.beginsTable(index))
             return equalsIgnoreCase(word, "APPLY") ? Qualifier::ElementOrSchema : Qualifier::Schema;
-        // A FROM in text that the parser skipped may or may not introduce a table:
+        // In text that the parser skipped, FROM can precede a table or a value:
         // f(CURSOR(SELECT * FROM shop.|    f(TRIM(a FROM c.|
         if (depth == 0 && isOneOf(word, {"FROM", "JOIN"}))
             return Qualifier::ElementOrSchema;
@@ -153,7 +154,7 @@ Caret findCaret(const TokenList *tokens, const char *position, const CodeScope &
 
 bool isInNeighbour(const TokenList *tokens, const char *position, const CodeScope &statement) {
     size_t index = tokens != nullptr ? findAnchor(*tokens, position, statement) : NoToken;
-    // Punctuation alone does not start a statement: END; |
+    // Go back to the last name or keyword: after `END; ` the caret still belongs to the block.
     while (index != NoToken && !isWordLike(tokens->at(index)))
         index = previousVisible(*tokens, index);
     return index != NoToken && !Anchor{tokens->at(index)}.isIn(statement.start, statement.end);
@@ -181,6 +182,7 @@ std::string_view findWord(const TokenList *tokens, std::string_view text, const 
         --current;
     bool isOnToken = current < tokens->size() && tokens->at(current).data() <= position;
     const std::string_view token = isOnToken ? tokens->at(current) : std::string_view();
+    // The token that begins the text is never the word.
     if (current == 0)
         return token.data() == text.data() || isSeparator(token) ? std::string_view() : token;
 
@@ -191,6 +193,7 @@ std::string_view findWord(const TokenList *tokens, std::string_view text, const 
     // Comments before the caret are treated as whitespace.
     size_t index = previousVisibleOrPeriod(*tokens, current);
     const std::string_view previous = index != NoToken ? tokens->at(index) : std::string_view();
+    // Whitespace cancels the period in `o. |a`, and in `o. |` at the end of the text, but not in `o. | FROM`.
     bool isAfterWhitespace = isOnToken ? endOf(previous) < token.data() : endOf(previous) < position && isAtEnd;
     afterPeriod = previous == "." && !isAfterWhitespace;
     // A semicolon at the caret is not the word being typed: FROM ord|;
@@ -198,6 +201,7 @@ std::string_view findWord(const TokenList *tokens, std::string_view text, const 
     const bool touchesPeriod = afterPeriod && position == token.data();
     if (isOnWord && !touchesPeriod)
         return token;
+    // Otherwise the word is the nearest token before the caret that is not a separator.
     while (index != NoToken && index > 0 && isSeparator(tokens->at(index)))
         index = previousVisible(*tokens, index);
     std::string_view word = index != NoToken ? tokens->at(index) : std::string_view();

@@ -13,7 +13,7 @@ namespace {
 enum class State {
     Final,          ///< the caret is at a table position or in a PIVOT clause
     InDerivedTable, ///< the walk has left a derived table, which cannot refer to the tables next to it
-    InCondition,    ///< in a join condition, where the word matches nothing
+    InCondition,    ///< the caret is in a join condition, and no table matched the word
     Resolved,       ///< the word has matched something
     Unresolved
 };
@@ -135,7 +135,7 @@ private:
             candidates.sourceColumnCandidates(select.pivotSource);
             return State::Final;
         }
-        // A CTE may refer to itself.
+        // A derived table cannot see itself. A CTE may be recursive, so its name stays visible, except after a period.
         const CodeObj *hidden = select.collected && !afterPeriod ? nullptr : inner;
         if (candidates.tablesCandidates(select, Lookup::inExpression(word, hidden)) != 0)
             return State::Resolved;
@@ -199,7 +199,8 @@ private:
         }
     }
 
-    /** Replaces the answer with a single record if it is empty, or if its names are not what the word asked for. */
+    /** Substitutes a single record if nothing was found, if the qualifier is unresolved, or if the only name is FROM.
+     */
     void applyFallbacks(State state) {
         if (state == State::InDerivedTable)
             state = afterPeriod && hasWord() ? State::Unresolved : State::Final;
@@ -246,7 +247,7 @@ Names candidatesAt(const Caret &caret, const SoughtWord &sought, ConnType connTy
 static std::vector<const CodeScope *> innerScopesFirst(const CodeScope &statement) {
     std::vector<const CodeScope *> scopes;
     std::vector<const CodeScope *> pending{&statement};
-    // A scope that was reparented is still listed among the children of its old parent too.
+    // A scope that got a new parent, like the source of a PIVOT, is a child of both and can be reached twice.
     std::unordered_set<const CodeScope *> seen;
     while (!pending.empty()) {
         const CodeScope *scope = pending.back();
@@ -269,8 +270,8 @@ void allSelectCandidates(const CodeScope &statement, ConnType connType, Names &n
         auto select = as<SelectStmt>(scope);
         if (select == nullptr)
             continue;
-        // Skip what the inner scopes have added already: the columns of a source that is itself a PIVOT, and the items
-        // of a collected select, which are its query blocks.
+        // The items of a UNION are its SELECTs, which were visited already. So was a PIVOT that is the source of
+        // another.
         if (auto source = as<SelectStmt>(select->pivotSource); source == nullptr || !source->isPivot())
             candidates.sourceColumnCandidates(select->pivotSource);
         if (!select->collected && select->columnList.empty())

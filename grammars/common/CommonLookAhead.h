@@ -28,7 +28,7 @@ public:
     /** True when the next word spells the keyword, whether it is reserved or not. */
     bool at(TokenType keyword) const { return next().spells(keyword); }
 
-    /** If the next word spells one of the keywords, classifies it as that keyword. For positions that require one. */
+    /** Where a rule allows a keyword but no name: if the next word spells one of these, makes it that keyword. */
     void expect(const TokenSet &keywords);
 
     int32_t version() const;
@@ -101,7 +101,7 @@ public:
     /** Skips past the `)` that matches `open`. Does nothing if `open` is missing or unclosed. */
     void closeParentheses(pANTLR3_COMMON_TOKEN open);
 
-    /** Skips the rest of a statement in which no more queries are expected, so a SELECT begins the next statement. */
+    /** Skips to the end of the statement. Also stops at a SELECT that cannot continue it. */
     void skipRest();
 
     /** Skips the rest of a statement that has no rule, including its queries. Its first word has already been read. */
@@ -148,7 +148,7 @@ public:
         bool isExpectedOutside = false; ///< this is an unclosed subquery, and an enclosing query has no FROM yet
     };
 
-    /** Starts a new `FromState` for a query, or for the clauses of a statement. It lasts as long as the result. */
+    /** Starts a new `FromState` for a query or for a statement's clauses, until the returned guard is destroyed. */
     ScopedValue<FromState> enterQuery();
     ScopedValue<FromState> enterClauses() { return {from, {/*isRead=*/false, from.isExpectedOutside}}; }
 
@@ -172,10 +172,10 @@ public:
      */
     void closeArguments(pANTLR3_COMMON_TOKEN open);
 
-    /** Starts a separate count of FROM elements while the result lives, so that each query counts only its own. */
+    /** Counts one query's FROM elements separately, until the returned guard is destroyed. */
     ScopedValue<uint64_t> countTables();
 
-    /** Counts one FROM element, and skips the rest of the list once the parser object's limit is reached. */
+    /** Counts one FROM element, and skips the rest of the list after 200 of them. */
     void countFromElement();
 
     // ---- DML statements
@@ -197,7 +197,7 @@ public:
         OpenItem    ///< an OpenList in a select item, where AS also ends it: `COUNT(* AS n`
     };
 
-    /** Sets the context of expressions for as long as the result lives. */
+    /** Sets the context of expressions until the returned guard is destroyed. */
     ScopedValue<ExpressionContext> enter(ExpressionContext where) { return {context, where}; }
     ScopedValue<ExpressionContext> enterParentheses();
     ScopedValue<ExpressionContext> enterCase() {
@@ -239,7 +239,7 @@ public:
         uint32_t depth = 0;
     };
 
-    /** Records that a block is open for as long as the result lives. */
+    /** Records that a block is open until the returned guard is destroyed. */
     ScopedValue<Blocks> openBlock(TokenType firstWord);
 
     /** True at the END of the innermost block. */
@@ -248,7 +248,7 @@ public:
     /** After END: skips the block's keyword, as in END IF, and its label. */
     virtual void skipEndLabel();
 
-    /** Called where the END of the innermost block is expected. Records whether the text ends there instead. */
+    /** Where a block's END is expected: records for `blockSpanEnd` whether the text ends before it. */
     void awaitEnd() { endsInBlock = next().isEndOfText(); }
 
     /** Where the span of the block just parsed ends. A block without its END extends to the end of the text. */
@@ -257,7 +257,8 @@ public:
     /** In a loop header: finds the DO or LOOP and marks it, so that it ends the condition or query before it. */
     void findLoopBody();
 
-    /** After the condition of a block: skips any clauses before the expected keyword: `EXECUTE q USING a LOOP`. */
+    /** Skips the rest of a block's header up to its THEN, DO or LOOP: `USING a` in `FOR r IN EXECUTE q USING a LOOP`.
+     */
     void skipRestOfHeader(const TokenSet &expected);
 
     /**

@@ -67,7 +67,7 @@ private:
     /** A parenthesis that is not closed yet. The first entry of `openings` has no word and represents the statement. */
     struct Opening {
         Word *word = nullptr;
-        size_t query = 0;     ///< the index of the innermost opening with a SELECT in it, which may be this one
+        size_t query = 0;     ///< the index in `openings` of the query that this opens or is in; 0 for the statement
         TokenType clause = 0; ///< the last clause that began directly inside
         bool hasFrom = false;
         bool isFromExpectedOutside = false; ///< an enclosing query has no FROM clause yet
@@ -108,7 +108,7 @@ private:
         }
     }
 
-    /** Leaves the innermost parenthesis unclosed while `isUnclosed` is true, at most once for each missing `)`. */
+    /** Drops the innermost `(` as unclosed while the test holds. Each one accounts for one missing `)`. */
     template <class Test>
     void leaveUnclosedWhile(Test isUnclosed) {
         for (; missing > 0 && openings.size() > 1 && isUnclosed(); --missing)
@@ -145,8 +145,10 @@ private:
     bool mayContain(const Word &clause) const {
         const Opening &inner = openings.back();
         const Word &first = inner.word->next();
-        if (isInQuery())
-            return !clause.is(KEY_FROM) || !inner.hasFrom || !inner.isFromExpectedOutside;
+        if (isInQuery()) {
+            bool isFromOfOuterQuery = clause.is(KEY_FROM) && inner.hasFrom && inner.isFromExpectedOutside;
+            return !isFromOfOuterQuery;
+        }
         if (clause.is(KEY_SELECT) || (clause.is(KEY_WHERE) && isWord(inner.word->previous().text(), "FILTER")))
             return true;
         if (clause.is(KEY_FROM) && Neighbours::takesFrom(*inner.word))
@@ -154,7 +156,7 @@ private:
         if (clause.spellsOneOf({KEY_JOIN, KEY_ON})) // FROM (a JOIN b)
             return inner.word->previous().spellsOneOf({KEY_FROM, KEY_JOIN, KEY_USING, KEY_UPDATE}) ||
                    inner.word->previous().isIn({COMMA, LPAREN});
-        // ((SELECT 1) UNION    (VALUES (1) LIMIT
+        // These can follow a nested query or VALUES: `((SELECT 1) UNION`, `(VALUES (1) LIMIT`.
         if (clause.is(KEY_LIMIT) || clause.spellsOneOf(neighbours.sets.setOperators))
             return inner.word->has(LeadsToQuery) || first.spells(KEY_VALUES);
         return first.spellsOneOf({KEY_UPDATE, KEY_DELETE}); // WITH c AS (DELETE FROM t WHERE
@@ -176,7 +178,8 @@ private:
         if (query.word == nullptr)
             return false;
         const Word &next = close.next();
-        if (query.word->previous().is(KEY_AS)) { // WITH c AS (SELECT f(a) SELECT    WITH c AS (SELECT f(a), d AS (
+        if (query.word->previous().is(KEY_AS)) {
+            // In `WITH c AS (SELECT f(a)`, the `)` closes the CTE if the main SELECT or the next CTE follows.
             bool beginsNextCte = next.is(COMMA) && next.next(2).is(KEY_AS) && next.next(3).has(LeadsToQuery);
             return next.is(KEY_SELECT) || beginsNextCte;
         }
@@ -189,7 +192,7 @@ private:
         return isInCondition && alias.is(IDENT) && continuesFromClause;
     }
 
-    /** True at the comma of `p(a DECIMAL(10, b INT)`. */
+    /** True if a declaration follows the comma, so that a type lacks its `)`: `p(a DECIMAL(10, b INT)`. */
     bool beginsNextParameter(const Word &comma) const {
         bool isOutsideQuery = openings.back().query == 0 && openings.front().clause == 0;
         return isOutsideQuery && comma.previous().isIn({INTEGER, LPAREN}) &&

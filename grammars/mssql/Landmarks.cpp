@@ -162,7 +162,7 @@ void Landmarks::classifyKeyword(Word &word) {
             word.mark(BeginsStatement);
         }
         return;
-    case KEY_MERGE: // before version 10 a MERGE is skipped, but its actions must not be taken for statements
+    case KEY_MERGE: // unreserved before version 10, but THEN UPDATE must not begin a statement there either
         if (beginsMerge(word)) {
             word.setTypeToKeyword();
             classifyStarter(word);
@@ -180,7 +180,7 @@ void Landmarks::classifyKeyword(Word &word) {
             hideKeyword(word);
             return word.mark(BeginsStatement);
         }
-        // Neither does the END of AS ROW END, nor a half-typed name: SELECT end| FROM t
+        // These ENDs close no block: that of AS ROW END, and a half-typed name as in SELECT end| FROM t
         if (endsGeneratedColumn(word) || (!inCase() && next.isIn({COMMA, EQUAL, KEY_FROM})))
             return hideKeyword(word);
         break;
@@ -203,7 +203,7 @@ void Landmarks::classifyWith(Word &with) {
     bool mayBeginQuery = previous.has(EndsStatement) || previous.isIn({LPAREN, KEY_AS});
     if (mayBeginQuery || isOneOf(next.text(), {"ROLLUP", "CUBE"}))
         return;
-    // Not hideKeyword: WITH (NOLOCK), WITH TIES and WITH ROLLBACK are recognized later by the spelling of WITH.
+    // Change only the type: the skips over WITH (NOLOCK), WITH TIES and WITH ROLLBACK need the spelling.
     with.setType(RESERVED);
     bool isAfterLaterClause =
         TokenSet{KEY_WHERE, KEY_GROUP, KEY_HAVING, KEY_ORDER}.has(clause()) && isComplete(previous);
@@ -216,7 +216,7 @@ void Landmarks::classifyFor(Word &word) {
     if (word.previous().spells(KEY_VALUE) && isWord(word.previous(2).text(), "NEXT")) { // NEXT VALUE FOR s
         hideKeyword(word, HiddenAs::Operator);
     } else if (next.spells(KEY_SYSTEM_TIME) && clause() != 0) { // FOR SYSTEM_TIME FROM @a TO @b
-        // Not hideKeyword: `LookAhead::skipTableOptions` recognizes the clause by the spelling of FOR.
+        // Change only the type: `LookAhead::skipTableOptions` needs the spelling.
         word.setType(RESERVED);
         if (next.next().is(KEY_FROM))
             next.next().setTypeAndForgetKeyword(KEY_BETWEEN);
@@ -282,7 +282,8 @@ bool Landmarks::beginsQueryStatement(const Word &open) const {
 /** True for the USING of `MERGE t USING s`, even if the target has not been typed yet. */
 bool Landmarks::beginsMergeSource(const Word &word) const {
     const Word &previous = word.previous();
-    bool isTargetOrAlias = word.next().spells(KEY_USING) || word.next().is(KEY_ON); // MERGE t using USING s using ON
+    // `using` is a name if USING or ON follows it: MERGE t using USING s using ON
+    bool isTargetOrAlias = word.next().spells(KEY_USING) || word.next().is(KEY_ON);
     return starts.verb() == KEY_MERGE && !isTargetOrAlias &&
            (endsOperand(previous) || previous.isIn({KEY_MERGE, KEY_INTO}));
 }
