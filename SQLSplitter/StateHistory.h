@@ -10,7 +10,7 @@
 template <class State>
 class StateHistory {
 public:
-    State current() const { return changes.empty() ? State() : changes.back().state; }
+    const State &current() const { return changes.empty() ? initial : changes.back().state; }
 
     /** Restores the state that was in effect at the start of the statement at `index`. */
     void rewindTo(size_t index) {
@@ -25,11 +25,15 @@ public:
             changes.push_back({index, state});
     }
 
+    /** Returns to the initial state after the statement at `index`. */
+    void resetAfter(size_t index) { setAfter(index, initial); }
+
 private:
     struct Change {
         size_t afterIndex;
         State state;
     };
 
+    State initial{};
     std::vector<Change> changes;
 };

@@ -38,7 +38,7 @@ bool ZerudSplitterOracle::endsAtSlash(pANTLR3_LEXER lexer) {
         return false;
     if (std::optional<size_t> unit = slashOwner.current().find(statement))
         reopenStatement(*unit);
-    slashOwner.setAfter(ranges.size(), SlashOwner());
+    slashOwner.resetAfter(ranges.size());
     return true;
 }
 

@@ -18,7 +18,7 @@ bool ZerudSplitterPostgreSQL::endsAtSlash(pANTLR3_LEXER lexer) {
         return false;
     if (std::optional<size_t> unit = firstUnit.current(); unit && !statement.hasCreate())
         reopenStatement(*unit);
-    firstUnit.setAfter(ranges.size(), std::nullopt);
+    firstUnit.resetAfter(ranges.size());
     return true;
 }
 
