@@ -74,8 +74,7 @@ void CommonLookAhead::skipUnknownStatement() {
 }
 
 void CommonLookAhead::skipWholeStatement() {
-    while (next().has(BeginsStatement) || !endsStatement(next()))
-        skipWord();
+    skipWholeStatementUntil([](const Word &) { return false; });
 }
 
 // ---- queries and tables

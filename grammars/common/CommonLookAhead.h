@@ -110,6 +110,13 @@ public:
     /** Skips the rest of a statement that can contain other statements, without stopping where they begin. */
     void skipWholeStatement();
 
+    /** Like `skipWholeStatement`, but also stops at a word for which `isGoal` is true. */
+    template <class Test>
+    void skipWholeStatementUntil(Test isGoal) {
+        while ((next().has(BeginsStatement) || !endsStatement(next())) && !isGoal(next()))
+            skipWord();
+    }
+
     // ---- queries and tables
 
     /**

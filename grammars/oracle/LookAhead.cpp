@@ -18,8 +18,7 @@ void LookAhead::skipOtherStatement() {
         isOneOf(first.text(), {"ANALYZE", "AUDIT", "NOAUDIT"}) && !next().isIn({LPAREN, PERIOD, ASSIGN});
     if (!mentionsDml && !first.spellsOneOf(sets.holders))
         return skipUnknownStatement();
-    while (!beginsCreateOrReplace(next()) && (next().has(BeginsStatement) || !endsStatement(next())))
-        skipWord();
+    skipWholeStatementUntil(beginsCreateOrReplace);
 }
 
 // ---- definitions
