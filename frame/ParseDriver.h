@@ -11,9 +11,6 @@ class ZerudParser;
 /** Runs the lexer, parser and tree walker of one dialect, and keeps the tokens for the host's requests. */
 class ParseDriver : public TokenList {
 public:
-    /** The bit in a token's `user3` field that the parser sets and `beginsTable` reads. */
-    static constexpr uint32_t TableStartFlag = 1u << 31;
-
     /**
      * Builds the code model of `sql` in `owner`. The text is not copied, and must not change while the model is in use.
      * If `setStart` is true, offsets count from `sql` from now on. Returns false if the text contains no statement; the

@@ -9,7 +9,7 @@
 class CodeObj;
 
 /** A node of the syntax tree. The model stores pointers to nodes but never dereferences them. */
-using SyntaxNode = struct ANTLR3_BASE_TREE_struct;
+struct SyntaxNode;
 
 /** The classes of the code model. */
 enum class CodeObjType {
