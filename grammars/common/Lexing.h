@@ -29,16 +29,6 @@ constexpr bool isDigit(char c) {
 /** Extends the token by `count` characters, or to the end of the text if fewer remain. */
 void skipCharacters(pANTLR3_LEXER lexer, size_t count);
 
-/** Extends the token over the following characters for which `belongs` is true. */
-template <class Test>
-void skipWhile(pANTLR3_LEXER lexer, Test belongs) {
-    std::string_view ahead = textAhead(lexer);
-    size_t count = 0;
-    while (count < ahead.size() && belongs(ahead[count]))
-        ++count;
-    skipTo(lexer, ahead.substr(count));
-}
-
 /** Skips whitespace, including line breaks, without creating a token. */
 void skipWhitespace(pANTLR3_LEXER lexer);
 
