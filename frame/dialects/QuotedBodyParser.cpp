@@ -48,6 +48,7 @@ void QuotedBodyParser::afterRun() {
 
 void QuotedBodyParser::trimMemory() {
     DialectParser::trimMemory();
+    tokens.trim();
     cutterArena.rewind();
     cutterArena.trim();
     if (std::exchange(usedNestedParser, false))
