@@ -48,14 +48,6 @@ __attribute__((no_sanitize("address"))) static void setSize(void *block, size_t 
 }
 
 void *Arena::allocate(size_t size) {
-    return take(size, /*zeroed=*/false);
-}
-
-void *Arena::allocateZeroed(size_t size) {
-    return take(size, /*zeroed=*/true);
-}
-
-void *Arena::take(size_t size, bool zeroed) {
     size_t needed = HeaderSize + roundedUp(size, HeaderSize);
     if (needed > left)
         nextChunk(needed);
@@ -64,11 +56,6 @@ void *Arena::take(size_t size, bool zeroed) {
     left -= needed;
     setSize(block, size);
     allowAccess(block, size);
-    // Fresh pages are already zero. Clearing them would touch the ANTLR runtime's pools, most of which are never used.
-    char *&untouched = chunks[chunksInUse - 1].untouched;
-    if (zeroed && block < untouched)
-        std::memset(block, 0, size);
-    untouched = std::max(untouched, next);
     return block;
 }
 
@@ -94,8 +81,7 @@ void Arena::nextChunk(size_t size) {
         if (start == MAP_FAILED)
             throw std::bad_alloc();
         forbidAccess(start, size);
-        auto first = static_cast<char *>(start);
-        chunks.insert(chunks.begin() + static_cast<ptrdiff_t>(chunksInUse), {first, size, first});
+        chunks.insert(chunks.begin() + static_cast<ptrdiff_t>(chunksInUse), {static_cast<char *>(start), size});
     }
     next = chunks[chunksInUse].start;
     left = chunks[chunksInUse].size;

@@ -37,9 +37,6 @@ public:
     /** Returns a block that is valid until the next `rewind`. Throws `std::bad_alloc` if memory runs out. */
     void *allocate(size_t size);
 
-    /** Like `allocate`, but fills the block with zeros. */
-    void *allocateZeroed(size_t size);
-
     /** Like `realloc`: returns a block of `size` bytes that starts with the contents of `block`, which may be null. */
     void *reallocate(void *block, size_t size);
 
@@ -53,10 +50,7 @@ private:
     struct Chunk {
         char *start;
         size_t size;
-        char *untouched; ///< the memory from here on has never been allocated
     };
-
-    void *take(size_t size, bool zeroed);
 
     /** Switches to a chunk that has room for `size` bytes. */
     void nextChunk(size_t size);
