@@ -1,7 +1,7 @@
 #include "frame/model/Identifier.h"
 
 #include "frame/ConnType.h"
-#include "frame/model/Ascii.h"
+#include "frame/text/Ascii.h"
 
 /** The opening quotes that a server accepts for names and for aliases. `[` is closed by `]`, any other by itself. */
 struct QuoteForms {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "frame/model/Ascii.h"
+#include "frame/text/Ascii.h"
 #include "frame/model/CompoundStmt.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/text/ScriptText.h"

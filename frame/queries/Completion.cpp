@@ -1,6 +1,6 @@
 #include "frame/queries/Completion.h"
 
-#include "frame/model/Ascii.h"
+#include "frame/text/Ascii.h"
 #include "frame/queries/Candidates.h"
 #include "frame/queries/Variables.h"
 

@@ -4,7 +4,7 @@
 #include <set>
 #include <tuple>
 
-#include "frame/model/Ascii.h"
+#include "frame/text/Ascii.h"
 
 static bool sortsBefore(const Name &a, const Name &b) {
     for (auto text : {&Name::qualifier, &Name::name, &Name::alias}) {

@@ -4,7 +4,7 @@
 #include <initializer_list>
 #include <string_view>
 
-#include "frame/model/Ascii.h"
+#include "frame/text/Ascii.h"
 #include "frame/text/ScriptText.h"
 #include "grammars/support/TokenSet.h"
 

@@ -1,4 +1,4 @@
-#include "frame/model/Ascii.h"
+#include "frame/text/Ascii.h"
 #include "tests/properties/EachDialect.h"
 
 static bool containsName(const std::vector<PossibleIdent *> &idents, std::string_view name) {

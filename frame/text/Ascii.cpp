@@ -1,4 +1,4 @@
-#include "frame/model/Ascii.h"
+#include "frame/text/Ascii.h"
 
 #include <algorithm>
 
