@@ -325,8 +325,6 @@ bool Landmarks::mayBeginBlock(const Word &word) const {
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
-    if (beginsCreateOrReplace(word))
-        return true;
     const bool isTriggerEvent = word.previous().spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}); // INSTEAD OF DELETE
     const bool isTableOption = isWord(word.next().text(), "ROWS");                            // ON COMMIT DELETE ROWS
     const bool isModelOption = clause() == KEY_MODEL && word.is(KEY_UPDATE);                  // RULES UPDATE

@@ -11,11 +11,6 @@ bool isReservedOnlyInSQL(const Word &word);
 /** True for a reserved word that is the name of a data type: NUMBER, DATE. */
 bool namesDataType(const Word &word);
 
-/** True at CREATE OR REPLACE, which begins a statement wherever it appears. */
-inline bool beginsCreateOrReplace(const Word &word) {
-    return word.is(KEY_CREATE) && word.next().is(KEY_OR) && word.next(2).spells(KEY_REPLACE);
-}
-
 /** Classifies Oracle's contextual keywords by their neighbours. Oracle does not even reserve JOIN, LEFT or BEGIN. */
 class Landmarks final : public CommonLandmarks {
 public:

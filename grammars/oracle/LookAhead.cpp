@@ -18,7 +18,7 @@ void LookAhead::skipOtherStatement() {
         isOneOf(first.text(), {"ANALYZE", "AUDIT", "NOAUDIT"}) && !next().isIn({LPAREN, PERIOD, ASSIGN});
     if (!mentionsDml && !first.spellsOneOf(sets.holders))
         return skipUnknownStatement();
-    skipWholeStatementUntil(beginsCreateOrReplace);
+    skipWholeStatement();
 }
 
 // ---- definitions

@@ -19,8 +19,6 @@ private:
     bool beginsDml(const Word &word) const;
     bool beginsUpdate(const Word &word) const;
     bool beginsInsertOrDelete(const Word &word) const;
-    bool beginsAssignment(const Word &word) const;
-    bool beginsNextQuery(const Word &with) const;
 };
 
 /** True at the name in a label, `outer>>`, given that `<<` precedes it. */
