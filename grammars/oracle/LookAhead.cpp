@@ -324,10 +324,8 @@ bool LookAhead::atUnknownTable() const {
 
 void LookAhead::skipArguments() {
     skipTo(tableEnd | TokenSet{LPAREN});
-    if (next().opensPair())
+    if (next().is(LPAREN))
         skipWord();
-    else if (next().is(LPAREN))
-        skipRestOfTable();
 }
 
 void LookAhead::skipFlashback() {
