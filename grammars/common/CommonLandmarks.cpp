@@ -6,7 +6,17 @@
 
 void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
     version = serverVersion;
-    pairParentheses(words, *this);
+    const bool isBalanced = pairParentheses(words, *this);
+    classifyAll(words);
+    if (!isBalanced) {
+        completeParentheses(words, *this);
+        classifyAll(words);
+    }
+    markQueriesInParentheses(words, *this);
+}
+
+void CommonLandmarks::classifyAll(WordStream &words) {
+    begin();
     markValuesMembers(words, *this);
     missingEnds = countMissingEnds(words);
     levels.assign(1, {});
@@ -19,7 +29,6 @@ void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
             markStatement(word);
         updateLevel(word);
     }
-    markQueriesInParentheses(words, *this);
 }
 
 static bool beginsInto(const Word &word) {

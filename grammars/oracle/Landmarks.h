@@ -17,6 +17,7 @@ public:
     Landmarks() : CommonLandmarks(Words) {}
 
 private:
+    void begin() override { dmlHasWhen = false; }
     void classify(Word &word) override;
     bool beginsStatement(const Word &word) const override;
     bool mayBeginBlock(const Word &word) const override;

@@ -110,6 +110,14 @@ public:
         spelled = 0;
     }
 
+    /** Undoes the classification of a typed word: it is again what the lexer returned, and keeps only these `marks`. */
+    void reset(unsigned landmarks) {
+        setType(token->type);
+        spelled = token->keyword;
+        marks &= landmarks;
+        toPartner = 0;
+    }
+
     void mark(unsigned landmarks) { marks |= landmarks; }
     void unmark(unsigned landmarks) { marks &= ~landmarks; }
 
