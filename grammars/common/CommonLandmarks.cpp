@@ -31,8 +31,10 @@ void CommonLandmarks::classifyAll(WordStream &words) {
     }
 }
 
-static bool beginsInto(const Word &word) {
-    return word.spellsOneOf({KEY_REPLACE, KEY_MERGE}) && word.next().is(KEY_INTO);
+/** True at REPLACE INTO, MERGE INTO, and `REPLACE t` at the start of a statement. */
+static bool beginsOtherDml(const Word &word) {
+    return (word.spellsOneOf({KEY_REPLACE, KEY_MERGE}) && word.next().is(KEY_INTO)) ||
+           (word.spells(KEY_REPLACE) && word.previous().has(EndsStatement) && word.next().is(IDENT));
 }
 
 /** Updates the current `Level` for a word that begins or ends a statement, a clause or a nested construct. */
@@ -48,7 +50,7 @@ void CommonLandmarks::updateLevel(Word &word) {
         levels.pop_back();
     else if (word.isIn(clauseStart))
         beginClause(word);
-    else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsInto(word))
+    else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsOtherDml(word))
         beginDml(word);
     else if (word.is(KEY_CASE) && !word.previous().has(EndsBranch))
         ++levels.back().cases;

@@ -153,7 +153,7 @@ void CommonLookAhead::endDeclarations() {
 
 bool CommonLookAhead::endsDeclaration(const Word &word) const {
     bool isBlock = beginsBlock(afterLabel(word)) || (isLabel(word) && afterLabel(word).spellsOneOf(sets.blockWords));
-    return beginsNextQuery(word) || (isBlock && (isComplete(word.previous()) || word.startsLine()));
+    return isBlock && (isComplete(word.previous()) || word.startsLine());
 }
 
 void CommonLookAhead::skipDeclaration() {

@@ -4,7 +4,7 @@ namespace oracle {
 
 bool isReservedOnlyInSQL(const Word &word) {
     static constexpr TokenSet WithOwnType = {KEY_DELETE, KEY_EXISTS, KEY_SET,     KEY_TRIGGER, KEY_LEVEL,
-                                             KEY_ROWID,  KEY_ROWNUM, KEY_SYSDATE, KEY_UID,     KEY_USER};
+                                             KEY_ROWID,  KEY_ROWNUM, KEY_SYSDATE, KEY_UID,     KEY_USER,   KEY_AUDIT};
     // PL/SQL also reserves a few of the RESERVED words. Only DROP matters here, because it begins a statement.
     return word.isIn(WithOwnType) || (word.is(RESERVED) && !isWord(word.text(), "DROP"));
 }
@@ -325,10 +325,9 @@ bool Landmarks::mayBeginBlock(const Word &word) const {
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
-    const bool isTriggerEvent = word.previous().spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}); // INSTEAD OF DELETE
     const bool isTableOption = isWord(word.next().text(), "ROWS");                            // ON COMMIT DELETE ROWS
     const bool isModelOption = clause() == KEY_MODEL && word.is(KEY_UPDATE);                  // RULES UPDATE
-    return !isTriggerEvent && !isTableOption && !isModelOption && CommonLandmarks::beginsStatement(word);
+    return !isTableOption && !isModelOption && CommonLandmarks::beginsStatement(word);
 }
 
 } // namespace oracle

@@ -17,12 +17,6 @@ public:
     /** At the start of a statement BEGIN opens a block, whatever follows. In `BEGIN := 1` a variable is missing. */
     void beginStatement() override;
 
-    /**
-     * Skips the rest of a statement that has no rule. If it may contain the keywords of other statements, as GRANT
-     * does, those do not end it; CREATE OR REPLACE still does.
-     */
-    void skipOtherStatement();
-
     // ---- definitions
 
     /** At CREATE, returns the keyword for the kind of object, after any options; KEY_BODY for TYPE BODY. Else 0. */

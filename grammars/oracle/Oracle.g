@@ -55,10 +55,6 @@ known_statement
     | {AHEAD.atOpenFor()}? open_statement
     ;
 
-other_statement
-    : any_word { AHEAD.skipOtherStatement(); }
-    ;
-
 // CREATE OR REPLACE EDITIONABLE
 create
     : KEY_CREATE! { AHEAD.skipToCreated(); }

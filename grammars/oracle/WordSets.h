@@ -21,6 +21,7 @@ inline constexpr WordSets Words = [] {
 
     words.statementWords |= {KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION, KEY_OPEN};
     words.holders |= {KEY_FORALL};
+    words.namers |= {KEY_ANALYZE, KEY_AUDIT, KEY_NOAUDIT};
     words.memberWords = {KEY_MEMBER, KEY_STATIC, KEY_CONSTRUCTOR};
     words.lineStarters = {KEY_IF, KEY_LOOP, KEY_WHILE, KEY_FOR};
     words.blockWords = {KEY_IF, KEY_CASE, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_REPEAT};

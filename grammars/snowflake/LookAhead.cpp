@@ -48,7 +48,7 @@ void LookAhead::beginParameter() {
 bool LookAhead::beginsBody(const Word &word) const {
     if (word.is(KEY_AS))
         return !word.previous().spells(KEY_EXECUTE);
-    return beginsBlock(word) || word.spells(KEY_DECLARE) || beginsNextQuery(word);
+    return beginsBlock(word) || word.spells(KEY_DECLARE);
 }
 
 bool LookAhead::endsReturnType(const Word &word) const {
@@ -125,7 +125,7 @@ void LookAhead::skipToTaskBlock() {
     skipUntil([](const Word &word) { return word.is(KEY_AS); });
     skipAll({KEY_AS});
     if (!beginsBlock(next()) && !at(KEY_DECLARE))
-        skipWholeStatement();
+        skipRest();
 }
 
 bool LookAhead::atBlockEnd() const {

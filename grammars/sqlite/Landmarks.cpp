@@ -91,10 +91,7 @@ bool Landmarks::beginsStatement(const Word &word) const {
     // INSERT OR IGNORE, UPDATE OR FAIL
     if (next.is(KEY_OR) && next.next().spellsOneOf({KEY_ROLLBACK, KEY_ABORT, KEY_FAIL, KEY_IGNORE, KEY_REPLACE}))
         return word.isIn({KEY_INSERT, KEY_UPDATE});
-    // The event of a trigger is not a statement: AFTER INSERT ON t, BEFORE UPDATE OF a
-    bool looksLikeEvent = word.previous().spellsOneOf({KEY_BEFORE, KEY_AFTER, KEY_OF}) ||
-                          next.spellsOneOf({KEY_ON, KEY_OF, KEY_BEGIN}) || next.has(EndsStatement);
-    return !(looksLikeEvent && inTriggerHeader()) && CommonLandmarks::beginsStatement(word);
+    return CommonLandmarks::beginsStatement(word);
 }
 
 } // namespace sqlite
