@@ -40,7 +40,7 @@ void Landmarks::classify(Word &word) {
 
 bool Landmarks::beginsStatement(const Word &word) const {
     // The UPDATE of ON DUPLICATE KEY UPDATE continues the INSERT.
-    return !word.previous().is(KEY_KEY) && CommonLandmarks::beginsStatement(word);
+    return !word.previous(2).spells(KEY_DUPLICATE) && CommonLandmarks::beginsStatement(word);
 }
 
 } // namespace mysql
