@@ -35,8 +35,11 @@ bool CommonLandmarks::isContained(const Word &word) const {
     const Level &level = levels.back();
     if (level.isQuery || level.isDml || !containsStatement(first))
         return false;
-    return !first.is(KEY_CREATE) ||
-           isOneOf(word.previous().text(), {"ALSO", "AS", "BEGIN", "DO", "INSTEAD", "IS", "ROW", "THEN"});
+    if (first.is(KEY_DECLARE)) // DECLARE EXIT HANDLER FOR NOT FOUND UPDATE t
+        return isWord(first.next(2).text(), "HANDLER");
+    const Word &previous = word.previous();
+    return !first.is(KEY_CREATE) || isOneOf(previous.previous().text(), {"FOLLOWS", "PRECEDES"}) ||
+           isOneOf(previous.text(), {"ALSO", "AS", "BEGIN", "DO", "INSTEAD", "IS", "ROW", "THEN"});
 }
 
 /**

@@ -11,6 +11,13 @@ struct Unbalanced {
     size_t surplus; ///< how many `)` have no `(`
 };
 
+/** True at a SELECT that belongs to the statement above if a parenthesis is missing there. */
+bool mayContinue(const Word &select, const std::vector<Word *> &unclosed) {
+    if (select.previous().is(LPAREN) || Pairing::mayLackOpening(select))
+        return true;
+    return !unclosed.empty() && Pairing::opensWithQuery(*unclosed.front()); // WITH c AS (SELECT a FROM t SELECT
+}
+
 /**
  * Pairs each `)` with the nearest `(` before it in the same statement. Marks `EndsStatement`, and returns the unbalanced
  * statements in text order.
@@ -28,8 +35,7 @@ std::vector<Unbalanced> pairWithNearest(WordStream &words) {
         surplus = 0;
     };
     for (Word &word : words) {
-        // Where a parenthesis is open, SELECT may also begin or follow what is inside: INSERT INTO t (a SELECT
-        if (word.has(BeginsStatement) && !(word.is(KEY_SELECT) && !unclosed.empty()))
+        if (word.has(BeginsStatement) && !(word.is(KEY_SELECT) && mayContinue(word, unclosed)))
             endStatement(&word);
         if (word.is(SEMICOLON) || word.is(END_OF_BATCH)) {
             word.mark(EndsStatement);
@@ -69,7 +75,7 @@ bool pairParentheses(WordStream &words, const Neighbours &neighbours) {
 
 void completeParentheses(WordStream &words, const Neighbours &neighbours) {
     for (Word &word : words)
-        word.reset(BeginsStatement | LeadsToQuery);
+        word.unpair();
     std::vector<WordStream::MissingPartner> missing;
     for (const Unbalanced &statement : pairWithNearest(words)) {
         Pairing pairing(neighbours, statement.surplus, missing);
@@ -77,9 +83,9 @@ void completeParentheses(WordStream &words, const Neighbours &neighbours) {
             pairing.read(*word);
         pairing.finish(*statement.end);
     }
-    words.addPartners(missing, RPAREN);
+    words.addPartners(missing, LPAREN, RPAREN);
     for (Word &word : words)
-        word.unmark(BeginsStatement);
+        word.reset(EndsStatement | LeadsToQuery);
     markContents(words, neighbours);
 }
 

@@ -115,7 +115,6 @@ public:
         setType(token->type);
         spelled = token->keyword;
         marks &= landmarks;
-        toPartner = 0;
     }
 
     void mark(unsigned landmarks) { marks |= landmarks; }
