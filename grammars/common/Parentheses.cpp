@@ -76,14 +76,14 @@ bool pairParentheses(WordStream &words, const Neighbours &neighbours) {
 void completeParentheses(WordStream &words, const Neighbours &neighbours) {
     for (Word &word : words)
         word.unpair();
-    std::vector<WordStream::MissingPartner> missing;
+    WordStream::Corrections corrections;
     for (const Unbalanced &statement : pairWithNearest(words)) {
-        Pairing pairing(neighbours, statement.surplus, missing);
+        Pairing pairing(neighbours, statement.surplus, corrections);
         for (Word *word = statement.first; word != statement.end; ++word)
             pairing.read(*word);
         pairing.finish(*statement.end);
     }
-    words.addPartners(missing, LPAREN, RPAREN);
+    words.correct(corrections, LPAREN, RPAREN);
     for (Word &word : words)
         word.reset(EndsStatement | LeadsToQuery);
     markContents(words, neighbours);
