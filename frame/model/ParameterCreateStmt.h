@@ -23,4 +23,7 @@ public:
 
     /** The type after RETURNS, as written; empty if there is none. */
     std::string_view returnType;
+
+    /** Where the program ends in the outline, if that leaves out the name after END; otherwise null. */
+    const char *outlineEnd = nullptr;
 };

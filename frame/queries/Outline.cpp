@@ -82,6 +82,8 @@ void Outline::addProgram(const ParameterCreateStmt &program, Record &record) {
     record.kind = Kinds[static_cast<int>(program.programKind)];
     if (const char *position = firstCharacter(program))
         record.position = offsetOf(position);
+    if (program.outlineEnd != nullptr)
+        record.end = offsetOf(program.outlineEnd);
     addVariables(program.parameters, record.parameterList);
 }
 

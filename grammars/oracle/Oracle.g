@@ -137,9 +137,11 @@ type_stored_prog_statement
     ;
 
 // CREATE TYPE BODY t AS MAP MEMBER FUNCTION f RETURN NUMBER IS BEGIN ... END; END t
+// The tree keeps the END, because the outline of a type body does not include the name after it.
 create_type_body_statement
 @declarations { auto unit = AHEAD.openUnit(KEY_BODY); }
-    : create unit_name members unit_end { ROOT_BLOCK_AS(CREATE_STORED_PROC_STATEMENT); }
+    : create unit_name members { AHEAD.expect({KEY_END}); }
+      ( {AHEAD.atUnitEnd()}?=> KEY_END { AHEAD.skipEndLabel(); } )? { ROOT_BLOCK_AS(CREATE_STORED_PROC_STATEMENT); }
     ;
 
 // -------------------------------------------------------------------------------------------------------- triggers

@@ -34,6 +34,7 @@ program_part [ParameterCreateStmt *program]
     : common_program_part[program]
     | ^(KEY_PACKAGE { program->programKind = ProgramKind::Package; } names[program])
     | ^(KEY_TYPE { program->programKind = ProgramKind::Type; } names[program])
+    | KEY_END { setOutlineEnd(program, $KEY_END); } children
     ;
 
 block_part [CompoundStmt *block]
