@@ -14,6 +14,10 @@ static bool startsWith(std::string_view text, std::string_view beginning) {
     return text.substr(0, beginning.size()) == beginning;
 }
 
+static bool endsWith(std::string_view text, std::string_view end) {
+    return text.size() >= end.size() && text.substr(text.size() - end.size()) == end;
+}
+
 std::string_view firstWord(std::string_view text) {
     auto end = std::find_if_not(text.begin(), text.end(), isWordCharacter);
     return text.substr(0, static_cast<size_t>(end - text.begin()));
@@ -59,13 +63,31 @@ std::string_view afterQuotedEscaped(std::string_view text, char quote) {
     }
 }
 
+/** Returns the first character of a text in UTF-8, where it has up to four bytes. */
+static std::string_view firstCharacter(std::string_view text) {
+    size_t size = 1;
+    if ((text[0] & 0xC0) == 0xC0) {
+        while (size < std::min<size_t>(text.size(), 4) && (text[size] & 0xC0) == 0x80)
+            ++size;
+    }
+    return text.substr(0, size);
+}
+
 std::string_view afterCustomQuotes(std::string_view text) {
     static constexpr std::string_view Opening = "[{(<", Closing = "]})>";
     if (text.size() < 2)
         return {};
     size_t pair = Opening.find(text[1]);
-    char end[] = {pair == std::string_view::npos ? text[1] : Closing[pair], '\''};
-    return after(text.substr(2), std::string_view(end, 2));
+    std::string_view delimiter =
+        pair == std::string_view::npos ? firstCharacter(text.substr(1)) : Closing.substr(pair, 1);
+    for (size_t quote = text.find('\'', 2); quote != std::string_view::npos; quote = text.find('\'', quote + 1)) {
+        std::string_view contents = text.substr(2, quote - 2);
+        // Latin-1 can look like UTF-8: q'\xDC\xA7 5\xDC'. Its delimiter is only the first byte, which in UTF-8 is never
+        // followed by a quote.
+        if (endsWith(contents, delimiter) || endsWith(contents, delimiter.substr(0, 1)))
+            return text.substr(quote + 1);
+    }
+    return {};
 }
 
 std::string_view afterDollarQuoted(std::string_view text) {

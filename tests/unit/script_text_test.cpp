@@ -51,6 +51,23 @@ TEST(ScriptText, FindsTheEndOfQuotedText) {
     EXPECT_EQ(afterEscaped(R"(a\)", '\''), "");
 }
 
+TEST(ScriptText, ComparesTheWholeCharacterThatDelimitsAString) {
+    struct {
+        std::string_view text, rest;
+    } cases[] = {
+        {"'!it's'!!' a", " a"},
+        {"'(it's(')' a", " a"},
+        {"'\xC2\xA3it's\xC2\xA2'\xC2\xA3' a", " a"},                      // UTF-8, two bytes
+        {"'\xE2\x82\xAC'\xE2\x82\xAC' a", " a"},                          // three
+        {"'\xF0\x9F\x98\x80'\xF0\x9F\x98\x81'\xF0\x9F\x98\x80' a", " a"}, // four
+        {"'\xA3it's\xA3' a", " a"},                                       // Latin-1
+        {"'\xDC\xA7 5\xDC' a", " a"},                                     // Latin-1 that starts like UTF-8
+        {"'\xE2\x82", ""},                                                // cut in the middle of the character
+    };
+    for (const auto &tried : cases)
+        EXPECT_EQ(afterCustomQuotes(tried.text), tried.rest) << tried.text;
+}
+
 TEST(ScriptText, DistinguishesClosedFromUnclosedAtTheEndOfTheText) {
     struct {
         std::string_view closed, open;
