@@ -18,7 +18,8 @@ IDENT_QUOTED : '"' { QUARNSPLITTER->checkQuote(LEXER); SKIP(); } ;
 STRING       : '\'' { QUARNSPLITTER->checkQuote(LEXER); SKIP(); } ;
 SL_COMMENT   : '--' { skipLine(LEXER); SKIP(); } ;
 ML_COMMENT   : '/*' { skipPast(LEXER, "*/"); SKIP(); } ;
-LINE_END     : ( '\n' | '\r' ) { QUARNSPLITTER->statement.checkLineEnd(); SKIP(); } ;
+LINE_END     : ( '\n' | '\r' '\n'? )
+               { if (QUARNSPLITTER->statement.endsAtLineBreak(textAhead(LEXER))) $type = DELIMITER; else SKIP(); } ;
 WHITESPACES  : ( '\t' | '\f' | ' ' )+ { SKIP(); } ;
 OTHER        : '\u0000'..'\u00FF' { QUARNSPLITTER->statement.checkPunctuation(matched(LEXER)); SKIP(); } ;
 

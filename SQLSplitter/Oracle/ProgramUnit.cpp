@@ -15,6 +15,25 @@ static bool startsSQL(std::string_view word) {
                           "REVOKE",     "ROLLBACK", "SAVEPOINT", "SELECT",       "TRUNCATE", "UPDATE",  "WITH"});
 }
 
+static bool isExecCommand(std::string_view word) {
+    return word.size() > 3 && isCommand(word, "EXECUTE");
+}
+
+/** Whether only whitespace and comments follow on the line. */
+static bool endsLine(std::string_view ahead) {
+    std::string_view rest = afterComments(ahead);
+    return rest.empty() || ahead.substr(0, ahead.size() - rest.size()).find_first_of("\r\n") != ahead.npos;
+}
+
+/**
+ * Whether a slash line or the end of the text follows. A complete unit still includes the whitespace and comments up to
+ * there.
+ */
+static bool isBeforeTerminator(std::string_view ahead) {
+    std::string_view next = afterComments(ahead).substr(0, 1);
+    return next.empty() || next == "/" || next == ".";
+}
+
 bool ProgramUnit::startsRemark(std::string_view word) const {
     return keywordState == Start && isRemarkCommand(word);
 }
@@ -38,6 +57,8 @@ void ProgramUnit::trackWord(std::string_view word) {
         checkUnitWord(word);
         break;
     case InCommand:
+    case InExec:
+    case InExecBlock:
     case InQuery:
     case InDefinition:
     case UntilSlash:
@@ -55,7 +76,7 @@ void ProgramUnit::checkStart(std::string_view word) {
         if (knownKind == Empty) // A query on the line after CURSOR c IS is still a fragment of a unit.
             knownKind = SQL;
     } else {
-        keywordState = InCommand;
+        keywordState = isExecCommand(word) ? InExec : InCommand;
         knownKind = isWord(word, "END") ? UnmatchedEnd : Other;
     }
 }
@@ -133,14 +154,24 @@ void ProgramUnit::checkLabel() {
     }
 }
 
-void ProgramUnit::checkLineEnd() {
-    if (keywordState == InCommand)
+bool ProgramUnit::endsAtLineBreak(std::string_view ahead) {
+    const bool isExec = inExec();
+    if (isExec && previous == "-") { // continues the command on the next line
+        previous = {};
+        return false;
+    }
+    if (isExec || keywordState == InCommand)
         keywordState = bracketDepth > 0 ? InQuery : Start;
+    return isExec && keywordState == Start && !isBeforeTerminator(ahead);
 }
 
 bool ProgramUnit::continuesAfterDelimiter(std::string_view ahead) {
     if (keywordState == UntilSlash)
         return true;
+    if (inExec() && !endsLine(ahead)) {
+        keywordState = InExecBlock;
+        return true;
+    }
     if (!keepsSemicolon())
         return false;
     if (afterEnd)
@@ -151,10 +182,7 @@ bool ProgramUnit::continuesAfterDelimiter(std::string_view ahead) {
             blockStack.back() = Statements; // Only a CASE statement can contain a semicolon.
         return true;
     }
-    // The unit is complete. It still includes the whitespace and comments up to a slash line or the end of the text.
-    std::string_view next = afterComments(ahead).substr(0, 1);
-    bool terminatorFollows = next.empty() || next == "/" || next == ".";
-    if (!terminatorFollows)
+    if (!isBeforeTerminator(ahead))
         return false;
     keywordState = Start;
     return true;

@@ -46,14 +46,16 @@ public:
     /** Processes a `<<label>>`. A statement that starts with a label is a block. */
     void checkLabel();
 
-    /** Processes a line break, which ends a client command unless a parenthesis is open. */
-    void checkLineEnd();
+    /** Processes a line break, given the text after it. Returns true if it ends the statement: an EXEC command. */
+    bool endsAtLineBreak(std::string_view ahead);
 
     /** Processes a semicolon, given the text after it. Returns true if the statement continues. */
     bool continuesAfterDelimiter(std::string_view ahead);
 
     /** Whether the terminating semicolon is part of the statement. */
-    bool keepsSemicolon() const { return keywordState == InDefinition || keywordState == InUnit; }
+    bool keepsSemicolon() const {
+        return keywordState == InDefinition || keywordState == InUnit || keywordState == InExecBlock;
+    }
 
     /** Whether the statement is empty or complete, so that a slash cannot be a division operator. */
     bool isEmptyOrComplete() const { return keywordState == Start && knownKind != Other; }
@@ -64,6 +66,8 @@ public:
 private:
     /** A construct that is open in a unit. IF and LOOP are not tracked, because their END names what it closes. */
     enum Level { Declarations, Statements, CaseExpression };
+
+    bool inExec() const { return keywordState == InExec || keywordState == InExecBlock; }
 
     void trackWord(std::string_view word);
     void checkStart(std::string_view word);
@@ -79,8 +83,10 @@ private:
 
     enum {
         Start,
-        InCommand, ///< in a client command, which ends with its line
-        InQuery,   ///< in a query or any other SQL statement that is not a unit
+        InCommand,   ///< in a client command, which ends with its line
+        InExec,      ///< in the client command EXEC, which runs the rest of its line as one block
+        InExecBlock, ///< the same, after a semicolon in that line: EXEC a; b;
+        InQuery,     ///< in a query or any other SQL statement that is not a unit
         AfterCreate,
         AfterType,
         AfterWith,
