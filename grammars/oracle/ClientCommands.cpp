@@ -18,7 +18,7 @@ static constexpr Spelling Spellings[] = {
     {"C", "CHANGE"},          {"CL", "CLEAR"},          {"COL", "COLUMN"},        {"COMP", "COMPUTE"},
     {"CONFIG", "CONFIG"},     {"CONN", "CONNECT"},      {"COPY", "COPY"},         {"DEF", "DEFINE"},
     {"DEL", "DEL"},           {"DESC", "DESCRIBE"},     {"DISC", "DISCONNECT"},   {"ED", "EDIT"},
-    {"EXEC", "EXECUTE"},      {"EXIT", "EXIT"},         {"GET", "GET"},           {"HELP", "HELP"},
+    {"EXIT", "EXIT"},         {"GET", "GET"},           {"HELP", "HELP"},
     {"HIST", "HISTORY"},      {"I", "INPUT"},           {"L", "LIST"},            {"OERR", "OERR"},
     {"PASSW", "PASSWORD"},    {"PING", "PING"},         {"PRI", "PRINT"},         {"QUIT", "QUIT"},
     {"R", "RUN"},             {"RECOVER", "RECOVER"},   {"REPF", "REPFOOTER"},    {"REPH", "REPHEADER"},
@@ -27,6 +27,7 @@ static constexpr Spelling Spellings[] = {
     {"TIMI", "TIMING"},       {"TTI", "TTITLE"},        {"UNDEF", "UNDEFINE"},    {"VAR", "VARIABLE"},
     {"WHENEVER", "WHENEVER"}, {"XQUERY", "XQUERY"},
 
+    {"EXEC", "EXECUTE", Command::Block},
     {"HO", "HOST", Command::Shell},      {"!", "!", Command::Shell},         {"$", "$", Command::Shell},
     {"PRO", "PROMPT", Command::Message}, {"PAU", "PAUSE", Command::Message}, {"REM", "REMARK", Command::Remark},
 };
@@ -55,10 +56,16 @@ static std::string_view nextLine(std::string_view text) {
     return lineBreak.substr(lineBreak.substr(0, 2) == "\r\n" ? 2 : !lineBreak.empty());
 }
 
+static bool startsWithBlock(std::string_view text) {
+    return isOneOf(firstWord(afterComments(text, DashComments | BlockComments)), {"DECLARE", "BEGIN"});
+}
+
 std::string_view afterCommand(Command command, std::string_view text) {
     if (command == Command::Remark)
         return fromLineBreak(text);
-    const bool hasArguments = command == Command::Arguments;
+    if (command == Command::Block && startsWithBlock(text))
+        return text;
+    const bool hasArguments = command == Command::Arguments || command == Command::Block;
     char openQuote = 0;
     while (!text.empty() && text[0] != '\n' && text[0] != '\r') {
         const char c = text[0];

@@ -8,6 +8,7 @@ namespace oracle {
 enum class Command {
     None,      ///< not a command
     Arguments, ///< ends at a semicolon outside quotes, or at the end of the line: `DESC t`
+    Block,     ///< takes arguments, but a block after it is read as PL/SQL: `EXEC BEGIN a; b; END;`
     Shell,     ///< a semicolon belongs to the shell command, unless SQL follows it: `HOST cd a; ls`
     Message,   ///< the rest of the line is plain text: `PROMPT Don't panic; wait`
     Remark     ///< like a message, but a trailing hyphen does not continue it on the next line
