@@ -39,6 +39,9 @@ void Landmarks::classify(Word &word) {
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
+    // REPLACE INTO t, but not LOAD DATA INFILE 'a' REPLACE INTO TABLE t
+    if (word.is(KEY_REPLACE) && (!word.startsLine() || word.next(2).is(KEY_TABLE)))
+        return false;
     // The UPDATE of ON DUPLICATE KEY UPDATE continues the INSERT.
     return !word.previous(2).spells(KEY_DUPLICATE) && CommonLandmarks::beginsStatement(word);
 }
