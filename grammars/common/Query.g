@@ -336,7 +336,7 @@ col_name
 
 // An optional argument list, whose contents are skipped.
 func_param
-    : ( {GREEDY}?=> open=LPAREN! { CLOSE($open); } )?
+    : ( {!AHEAD.endsPart(AHEAD.next())}?=> open=LPAREN! { CLOSE($open); } )?
     ;
 
 // --------------------------------------------------------------------------------------------------- DML statements

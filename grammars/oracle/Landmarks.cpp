@@ -14,6 +14,11 @@ bool namesDataType(const Word &word) {
                                  "ROWID", "SMALLINT", "VARCHAR", "VARCHAR2"});
 }
 
+bool opensCursorFor(const Word &open) {
+    const bool isLoop = open.next(5).is(KEY_IN); // FOR r IN (SELECT
+    return open.next().isIn({IDENT, VARIABLE}) && open.next(2).is(KEY_FOR) && !isLoop;
+}
+
 /** Makes the word a keyword if `isKeyword`. Always returns true, since the word is classified either way. */
 static bool keywordIf(bool isKeyword, Word &word) {
     if (isKeyword)
@@ -248,6 +253,10 @@ bool Landmarks::classifyProgramWord(Word &word) {
             return false;
         word.mark(EndsBranch);
         return true;
+    case KEY_OPEN:
+        if (word.startsLine() && opensCursorFor(word))
+            word.mark(BeginsStatement);
+        return false;
     case KEY_WHEN: // it may begin the next exception handler, or the next branch of a CASE statement
         if (word.startsLine() && !inCase() && !dmlHasWhen && !isExitCondition(word))
             word.mark(EndsBranch);
@@ -275,7 +284,7 @@ bool Landmarks::isEndOfBlock(const Word &end) const {
 static bool looksLikeDeclarationHeader(const Word &kind) {
     const Word &afterName = kind.next(2);
     const bool headerContinues = afterName.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || afterName.spells(KEY_RETURN);
-    return kind.next().is(IDENT) && headerContinues && !isWord(kind.previous().text(), "DROP");
+    return kind.next().is(IDENT) && !kind.next().spells(KEY_END) && headerContinues && !isWord(kind.previous().text(), "DROP");
 }
 
 /** True where a block or a declaration begins: after a semicolon, or on a new line if the semicolon is missing. */

@@ -11,6 +11,9 @@ bool isReservedOnlyInSQL(const Word &word);
 /** True for a reserved word that is the name of a data type: NUMBER, DATE. */
 bool namesDataType(const Word &word);
 
+/** At OPEN: true for `OPEN c FOR SELECT`, but not for `OPEN c` above a loop. */
+bool opensCursorFor(const Word &open);
+
 /** Classifies Oracle's contextual keywords by their neighbours. Oracle does not even reserve JOIN, LEFT or BEGIN. */
 class Landmarks final : public CommonLandmarks {
 public:

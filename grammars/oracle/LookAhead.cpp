@@ -137,7 +137,7 @@ bool LookAhead::beginsBlock(const Word &word) const {
 }
 
 bool LookAhead::atOpenFor() const {
-    return next().is(KEY_OPEN) && next(2).isIn({IDENT, VARIABLE}) && next(3).is(KEY_FOR);
+    return next().is(KEY_OPEN) && opensCursorFor(next());
 }
 
 // ---- declarations
