@@ -162,9 +162,4 @@ bool Landmarks::isInsideOtherClause(const Word &word) const {
     return false;
 }
 
-/** The actions of a MERGE begin no statement, even if their THEN is missing: WHEN MATCHED UPDATE SET a = 1 */
-bool Landmarks::beginsStatement(const Word &word) const {
-    return !word.next().isIn({KEY_SET, KEY_VALUES, KEY_WHEN}) && CommonLandmarks::beginsStatement(word);
-}
-
 } // namespace snowflake

@@ -12,7 +12,6 @@ public:
 
 private:
     void classify(Word &word) override;
-    bool beginsStatement(const Word &word) const override;
 
     bool isName(const Word &word) const;
     bool isJoinWordUsedAsName(const Word &word) const;

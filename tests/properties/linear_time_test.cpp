@@ -49,6 +49,12 @@ static const std::vector<Shape> Long = {
     {"", "CREATE SQL a "},
     {"SELECT a", " INTO TRIM(b FROM c"},
     {"SELECT a", ",\nREPEAT\nb"},
+    {"SELECT a ", "DISTINCT REPEAT "},
+    {"SELECT ", "TRIM(", "a FROM b", " + c"},
+    {"SELECT ", "EXTRACT(DAY FROM f(a), "},
+    {"SELECT (1", ")) AS (", "SELECT a", ") "},
+    {"EXPLAIN a", ".a", "", "\nBEGIN\na"},
+    {"SELECT a FROM t", "\nCOMMIT\nTRUNCATE t"},
 };
 
 static const std::vector<Shape> Deep = {
