@@ -9,6 +9,9 @@
 /**
  * The allocator of one model class. It keeps up to 100 released blocks and reuses the most recent first, so a parse
  * reuses the memory that the previous parse freed. All parser objects in the process share the pool.
+ *
+ * No thread waits for the pool. While another thread uses it, blocks come from the system and go back there. Otherwise
+ * the child of a `fork` could wait forever for a thread that exists only in its parent.
  */
 template <class T>
 class ObjectPool {
@@ -27,8 +30,8 @@ public:
         // Check before locking, as `release` does: a pool is mostly empty while a large model is built, and mostly full
         // while the model is freed.
         if (count > 0) {
-            std::lock_guard<std::mutex> guard(lock);
-            if (count > 0)
+            std::unique_lock<std::mutex> guard(lock, std::try_to_lock);
+            if (guard && count > 0)
                 return blocks[--count];
         }
         if (void *block = std::malloc(sizeof(T)))
@@ -38,8 +41,8 @@ public:
 
     void release(void *block) noexcept {
         if (count < limit) {
-            std::lock_guard<std::mutex> guard(lock);
-            if (count < limit) {
+            std::unique_lock<std::mutex> guard(lock, std::try_to_lock);
+            if (guard && count < limit) {
                 blocks[count++] = block;
                 return;
             }
@@ -55,9 +58,9 @@ private:
     struct Cleanup {
         ObjectPool &pool;
         ~Cleanup() {
-            std::lock_guard<std::mutex> guard(pool.lock);
+            std::unique_lock<std::mutex> guard(pool.lock, std::try_to_lock);
             pool.limit = 0;
-            while (pool.count > 0)
+            while (guard && pool.count > 0)
                 std::free(pool.blocks[--pool.count]);
         }
     };

@@ -1,13 +1,18 @@
+#include <atomic>
 #include <cstdlib>
 #include <map>
 #include <set>
+#include <thread>
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "frame/model/JoinInfo.h"
 #include "frame/model/ParameterCreateStmt.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/model/TableInfo.h"
+#include "frame/runtime/Sanitizer.h"
 
 TEST(ObjectPool, KeepsAHundredBlocksAndReusesTheLatestFirst) {
     struct Sample {
@@ -23,6 +28,34 @@ TEST(ObjectPool, KeepsAHundredBlocksAndReusesTheLatestFirst) {
         ASSERT_EQ(pool.allocate(), blocks[i]) << i;
         std::free(blocks[i]);
     }
+}
+
+/** The child of a `fork` has only the thread that forked. Nothing there releases a lock that another thread held. */
+TEST(ObjectPool, WorksInTheChildOfAFork) {
+    struct Sample {
+        char bytes[48];
+    };
+    auto &pool = ObjectPool<Sample>::instance();
+    pool.release(pool.allocate());
+    std::atomic<bool> done{false};
+    std::thread other([&] {
+        while (!done)
+            pool.release(pool.allocate());
+    });
+    int status = 0;
+    for (int i = 0; i < 50 && status == 0; ++i) {
+        const pid_t child = fork();
+        if (child == 0) {
+            alarm(20); // ends a child that waits
+            pool.release(pool.allocate());
+            // The static destructors free the pool's blocks. The leak checker, which runs with them, fails in a child.
+            (IsSanitized ? _exit : std::exit)(0);
+        }
+        waitpid(child, &status, 0);
+    }
+    done = true;
+    other.join();
+    EXPECT_EQ(status, 0);
 }
 
 /** A host may keep its parser object in a static variable, which outlives the pools. */
