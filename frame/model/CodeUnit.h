@@ -2,9 +2,9 @@
 
 #include <string_view>
 
-#include "frame/model/UnattachedObjects.h"
 #include "frame/model/ObjectPool.h"
 #include "frame/model/Owned.h"
+#include "frame/model/UnattachedObjects.h"
 
 class CodeObj;
 
