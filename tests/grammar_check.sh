@@ -22,3 +22,15 @@ refused MySQLWalker 'KEY_DO! expr_list { ROOT(KEY_CALL); }' 'no walker rule matc
 refused MySQLWalker 'word=KEY_DO { retype($word, KEY_CALL); }' 'no walker rule matches the node KEY_CALL;'
 refused MySQL 'KEY_DOO! expr_list' 'no vocabulary lists KEY_DOO'
 refused MySQL 'KEY_DO! ;\nselect_itme : IDENT' 'nothing calls the rule select_itme'
+
+# The build edits what ANTLR generates. An update of ANTLR may write such a line in another way.
+cat >"$scratch/antlr3" <<EOF
+#!/bin/sh
+$(command -v antlr3) "\$@" && sed -i 's/istream->consume/istream->next/' "\$2"/*.c
+EOF
+chmod +x "$scratch/antlr3"
+if message=$(PATH=$scratch:$PATH "$project/cmake/generate.sh" "$project/SQLSplitter/Redis/RedisCutter.g" "$scratch" 2>&1) ||
+    ! echo "$message" | grep -q 'nothing matches s/INPUT->istream->consume.* in .*RedisCutter.c'; then
+    echo "An edit that changes nothing was accepted: $message"
+    exit 1
+fi
