@@ -85,7 +85,7 @@ void completeParentheses(WordStream &words, const Neighbours &neighbours) {
     }
     words.correct(corrections, LPAREN, RPAREN);
     for (Word &word : words)
-        word.reset(EndsStatement | LeadsToQuery);
+        word.reset(EndsStatement | LeadsToQuery | NotTyped);
     markContents(words, neighbours);
 }
 
