@@ -1,7 +1,8 @@
 # Finds mistakes in a grammar that ANTLR does not report:
 #  - a token type that no vocabulary lists, which crashes ANTLR without naming it;
 #  - a rule that nothing calls, which is usually a misspelt override;
-#  - a node that the parser creates and the walker does not match, which would be skipped with all below it.
+#  - a node that the parser creates and the walker does not match, which would be skipped with all below it;
+#  - a rule that goes back in its input, or recovers in ANTLR's own way. Neither works on our words and nodes.
 #
 # awk -f this X.tokens [isParser=1 <the parser's grammars, when ROOT is a walker> isParser=0] IMPORTED.g ... ROOT.g
 
@@ -30,6 +31,13 @@ function bare(source) {
     sub(/grammar [A-Za-z]+;/, "", source)
     sub(/import [^;]*;/, "", source)
     return source
+}
+
+function checkOptions(file, source) {
+    if (source !~ /[ {]k=1;/ || source ~ /[ {]k=[^1]|backtrack *=|[^?]=>/)
+        fail(file ": rules cannot go back; write k=1, and a predicate in place of =>")
+    if (source !~ /apifuncs [{] (ignoreMissingTokens|walkSilently)\(/ || source !~ /rulecatch [{] CLEAR_ERROR\(/)
+        fail(file ": copy @apifuncs and @rulecatch from a similar grammar; imported grammars do not share them")
 }
 
 # Adds the types of all nodes that a parser grammar can put into a tree to `nodes`.
@@ -69,6 +77,7 @@ END {
     for (file in text) {
         if (text[file] ~ /greedy *=/)
             fail(file ": write {GREEDY}?=> in place of the option greedy")
+        checkOptions(file, withoutComments(text[file]))
         count = split(bare(text[file]), words, /[^A-Za-z0-9_]+/)
         for (i = 1; i <= count; ++i) {
             ++uses[words[i]]
