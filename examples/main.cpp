@@ -123,7 +123,7 @@ static bool keepStatementAt(size_t caret, std::string &script, ZerudSplitter &sp
         if (script[i] != '\n' && (i < statement->start || i >= statement->end + 1))
             script[i] = ' ';
     }
-    return script.find_first_not_of(" \t\r\n") != std::string::npos;
+    return script.find_first_not_of(" \t\r\n") < caret;
 }
 
 int main(int argc, char **argv) {

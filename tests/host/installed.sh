@@ -19,6 +19,7 @@ readme_prints() {
 readme_prints orders 'USE shop; SELECT o.| FROM orders o'
 readme_prints orders 'SELECT * FROM orders o WHERE o.|;'
 for script in '' '|' ';|;' '|;' 'SELECT |' 'SELECT * FROM orders;|' 'SELECT * FROM orders; |' 'DELIMITER |$$' \
+    'SELECT * FROM orders;| SELECT * FROM b' 'SELECT * FROM orders; |SELECT * FROM b' \
     "SELECT $(printf '%090000d' 0 | tr 0 '(')|"; do
     readme_prints '' "$script"
 done
