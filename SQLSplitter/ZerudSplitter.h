@@ -22,8 +22,15 @@ struct SplitStatementRange {
  * position. A splitter may be used by only one thread at a time. Errors in a script are never reported.
  *
  * Every character belongs to exactly one statement, except for the delimiters and the client commands of MySQL
- * (`DELIMITER $$`) and PostgreSQL (`\connect shop`). Whitespace and comments before a statement are part of that
- * statement, and any text after the last delimiter is a statement of its own.
+ * (`DELIMITER $$`) and PostgreSQL (`\connect shop`). Whitespace, comments and Oracle's client commands (`PROMPT done`,
+ * `SET ECHO OFF`) before a statement are part of that statement. So a caret directly after a delimiter, or on a blank
+ * line below it, belongs to the next statement. Any text after the last delimiter is a statement of its own.
+ *
+ * Keep the splitter while the script is open. For a short script, the first split of a new splitter takes many times as
+ * long as a later one, because the memory comes from the system.
+ *
+ * Host and library must use the same settings of the C++ standard library. `_GLIBCXX_DEBUG`, for example, changes the
+ * layout of the `std::vector` that `statements` returns.
  *
  * Offsets count characters (bytes) from the start of the text. Only the first 4 GB are split; any text beyond that
  * becomes part of the last statement.

@@ -19,6 +19,12 @@ struct ParserState;
  * can, and requests are answered from that. Offsets count characters (bytes) from the start of the parsed text. Only
  * one thread at a time may use an object.
  *
+ * Keep the object while the buffer is open. For a short text, the first parse of a new object takes many times as long
+ * as a later one, because the memory comes from the system.
+ *
+ * Host and library must use the same settings of the C++ standard library. `_GLIBCXX_DEBUG`, for example, changes the
+ * layout of the `std::vector`s that the methods return.
+ *
  * A request that runs out of memory throws `std::bad_alloc`. Earlier records remain valid, and the object remains
  * usable.
  */
