@@ -11,6 +11,9 @@ cmake --build "$tree/host"
 "$tree/host/host"
 "$tree/host/plain"
 
+# The licence of the ANTLR runtime, which the library contains, asks for its text beside every binary.
+grep -q 'Redistributions in binary form must reproduce' "$tree/share/doc/zerud/antlr3c-copyright"
+
 # readme_prints <expected output> <script with a caret>
 readme_prints() {
     output=$("$tree/host/readme" "$2")
