@@ -12,17 +12,18 @@ struct Unbalanced {
 };
 
 /** True at a SELECT that belongs to the statement above if a parenthesis is missing there. */
-bool mayContinue(const Word &select, const std::vector<Word *> &unclosed) {
-    if (select.previous().is(LPAREN) || Pairing::mayLackOpening(select))
+bool mayContinue(const Word &select, const std::vector<Word *> &unclosed, const WordSets &sets) {
+    if (select.previous().is(LPAREN) && sets.starters.has(KEY_SELECT)) // EXISTS (<line break> SELECT
         return true;
-    return !unclosed.empty() && Pairing::opensWithQuery(*unclosed.front()); // WITH c AS (SELECT a FROM t SELECT
+    bool isAfterCte = !unclosed.empty() && Pairing::opensWithQuery(*unclosed.front()) && sets.queryStart.has(KEY_WITH);
+    return isAfterCte || Pairing::mayLackOpening(select); // WITH c AS (SELECT a FROM t SELECT    IN SELECT a FROM t)
 }
 
 /**
  * Pairs each `)` with the nearest `(` before it in the same statement. Marks `EndsStatement`, and returns the unbalanced
  * statements in text order.
  */
-std::vector<Unbalanced> pairWithNearest(WordStream &words) {
+std::vector<Unbalanced> pairWithNearest(WordStream &words, const WordSets &sets) {
     std::vector<Unbalanced> unbalanced;
     std::vector<Word *> unclosed;
     size_t surplus = 0;
@@ -35,7 +36,7 @@ std::vector<Unbalanced> pairWithNearest(WordStream &words) {
         surplus = 0;
     };
     for (Word &word : words) {
-        if (word.has(BeginsStatement) && !(word.is(KEY_SELECT) && mayContinue(word, unclosed)))
+        if (word.has(BeginsStatement) && !(word.is(KEY_SELECT) && mayContinue(word, unclosed, sets)))
             endStatement(&word);
         if (word.is(SEMICOLON) || word.is(END_OF_BATCH)) {
             word.mark(EndsStatement);
@@ -68,7 +69,7 @@ void markContents(WordStream &words, const Neighbours &neighbours) {
 } // namespace
 
 bool pairParentheses(WordStream &words, const Neighbours &neighbours) {
-    const bool isBalanced = pairWithNearest(words).empty();
+    const bool isBalanced = pairWithNearest(words, neighbours.sets).empty();
     markContents(words, neighbours);
     return isBalanced;
 }
@@ -77,7 +78,7 @@ void completeParentheses(WordStream &words, const Neighbours &neighbours) {
     for (Word &word : words)
         word.unpair();
     WordStream::Corrections corrections;
-    for (const Unbalanced &statement : pairWithNearest(words)) {
+    for (const Unbalanced &statement : pairWithNearest(words, neighbours.sets)) {
         Pairing pairing(neighbours, statement.surplus, corrections);
         for (Word *word = statement.first; word != statement.end; ++word)
             pairing.read(*word);
