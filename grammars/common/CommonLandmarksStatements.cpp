@@ -39,8 +39,7 @@ void CommonLandmarks::markStatement(Word &word) {
 static bool describesTable(const Word &first, const Word &next) {
     const Word &name = first.next();
     const bool isName = &name.next() == &next || (name.next().is(PERIOD) && &name.next(3) == &next);
-    return name.is(KEY_TABLE) ||
-           (isName && !isOneOf(name.text(), {"ANALYZE", "EXTENDED", "PARTITIONS", "VERBOSE"}));
+    return name.is(KEY_TABLE) || (isName && !isOneOf(name.text(), {"ANALYZE", "EXTENDED", "PARTITIONS", "VERBOSE"}));
 }
 
 /**
@@ -210,23 +209,24 @@ bool CommonLandmarks::beginsCommand(const Word &word) const {
         return false;
     if (!word.startsLine() || !mayTakeName() || previous.is(KEY_AS))
         return false;
-    bool isUnfinished = next.startsLine() && !expectsName(previous) && (beginsOperand(next) || next.isIn(sets.starters | sets.queryStart));
+    bool isUnfinished = next.startsLine() && !expectsName(previous) &&
+                        (beginsOperand(next) || next.isIn(sets.starters | sets.queryStart));
     if (next.has(EndsStatement) || isUnfinished) // a name would be indented
         return word.indentation() <= statementStart().indentation() &&
                isOneOf(word.text(), {"ABORT", "BEGIN", "BREAK", "CHECKPOINT", "COMMIT", "CONTINUE", "END", "EXIT",
                                      "RAISE", "RETURN", "ROLLBACK", "VACUUM"});
     return !next.startsLine() && hasArgument(word) &&
            isOneOf(word.text(),
-                   {"ALTER",      "ANALYZE",   "ASSERT",    "ATTACH",   "BEGIN",      "CACHE",    "CALL",    "CHECK",
-                    "CHECKSUM",   "CLOSE",     "CLUSTER",   "COMMENT",  "COMMIT",     "CONTINUE", "COPY",    "DEALLOCATE",
-                    "DESC",       "DESCRIBE",  "DETACH",    "DISCARD",  "DO",         "DROP",     "END",     "EXEC",
-                    "EXECUTE",    "EXIT",      "EXPLAIN",   "FETCH",    "FLASHBACK",  "FLUSH", "FORALL",    "GET",     "GOTO",
-                    "HANDLER",    "HELP",      "INSTALL",   "KILL",     "LET",        "LIST",     "LISTEN",  "LOAD",
-                    "LOCK", "LOOP",      "LS",        "MERGE",     "MOVE",     "NOTIFY",     "OPEN",     "OPTIMIZE", "PERFORM", "PIPE",
-                    "PRAGMA",     "PREPARE",   "PURGE",     "PUT",      "RAISE",      "REASSIGN", "REFRESH", "REINDEX",
-                    "RELEASE",    "REMOVE",    "RENAME",    "REPAIR",   "RESET",      "RETURN",   "REVOKE",  "ROLLBACK",
-                    "SAVEPOINT",  "SET",       "SHOW",      "SIGNAL",   "START",      "STOP",     "TRUNCATE",
-                    "UNDROP",     "UNINSTALL", "UNSET",     "USE",      "VACUUM",     "XA"});
+                   {"ALTER",    "ANALYZE",  "ASSERT",   "ATTACH",    "BEGIN",     "CACHE",    "CALL",   "CHECK",
+                    "CHECKSUM", "CLOSE",    "CLUSTER",  "COMMENT",   "COMMIT",    "CONTINUE", "COPY",   "DEALLOCATE",
+                    "DESC",     "DESCRIBE", "DETACH",   "DISCARD",   "DO",        "DROP",     "END",    "EXEC",
+                    "EXECUTE",  "EXIT",     "EXPLAIN",  "FETCH",     "FLASHBACK", "FLUSH",    "FORALL", "GET",
+                    "GOTO",     "HANDLER",  "HELP",     "INSTALL",   "KILL",      "LET",      "LIST",   "LISTEN",
+                    "LOAD",     "LOCK",     "LOOP",     "LS",        "MERGE",     "MOVE",     "NOTIFY", "OPEN",
+                    "OPTIMIZE", "PERFORM",  "PIPE",     "PRAGMA",    "PREPARE",   "PURGE",    "PUT",    "RAISE",
+                    "REASSIGN", "REFRESH",  "REINDEX",  "RELEASE",   "REMOVE",    "RENAME",   "REPAIR", "RESET",
+                    "RETURN",   "REVOKE",   "ROLLBACK", "SAVEPOINT", "SET",       "SHOW",     "SIGNAL", "START",
+                    "STOP",     "TRUNCATE", "UNDROP",   "UNINSTALL", "UNSET",     "USE",      "VACUUM", "XA"});
 }
 
 /**

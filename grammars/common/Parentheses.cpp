@@ -20,8 +20,8 @@ bool mayContinue(const Word &select, const std::vector<Word *> &unclosed, const 
 }
 
 /**
- * Pairs each `)` with the nearest `(` before it in the same statement. Marks `EndsStatement`, and returns the unbalanced
- * statements in text order.
+ * Pairs each `)` with the nearest `(` before it in the same statement. Marks `EndsStatement`, and returns the
+ * unbalanced statements in text order.
  */
 std::vector<Unbalanced> pairWithNearest(WordStream &words, const WordSets &sets) {
     std::vector<Unbalanced> unbalanced;

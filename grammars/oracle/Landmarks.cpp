@@ -3,8 +3,8 @@
 namespace oracle {
 
 bool isReservedOnlyInSQL(const Word &word) {
-    static constexpr TokenSet WithOwnType = {KEY_DELETE, KEY_EXISTS, KEY_SET,     KEY_TRIGGER, KEY_LEVEL,
-                                             KEY_ROWID,  KEY_ROWNUM, KEY_SYSDATE, KEY_UID,     KEY_USER,   KEY_AUDIT};
+    static constexpr TokenSet WithOwnType = {KEY_DELETE, KEY_EXISTS,  KEY_SET, KEY_TRIGGER, KEY_LEVEL, KEY_ROWID,
+                                             KEY_ROWNUM, KEY_SYSDATE, KEY_UID, KEY_USER,    KEY_AUDIT};
     // PL/SQL also reserves a few of the RESERVED words. Only DROP matters here, because it begins a statement.
     return word.isIn(WithOwnType) || (word.is(RESERVED) && !isWord(word.text(), "DROP"));
 }
@@ -284,7 +284,8 @@ bool Landmarks::isEndOfBlock(const Word &end) const {
 static bool looksLikeDeclarationHeader(const Word &kind) {
     const Word &afterName = kind.next(2);
     const bool headerContinues = afterName.isIn({LPAREN, KEY_IS, KEY_AS, SEMICOLON}) || afterName.spells(KEY_RETURN);
-    return kind.next().is(IDENT) && !kind.next().spells(KEY_END) && headerContinues && !isWord(kind.previous().text(), "DROP");
+    return kind.next().is(IDENT) && !kind.next().spells(KEY_END) && headerContinues &&
+           !isWord(kind.previous().text(), "DROP");
 }
 
 /** True where a block or a declaration begins: after a semicolon, or on a new line if the semicolon is missing. */
@@ -334,8 +335,8 @@ bool Landmarks::mayBeginBlock(const Word &word) const {
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
-    const bool isTableOption = isWord(word.next().text(), "ROWS");                            // ON COMMIT DELETE ROWS
-    const bool isModelOption = clause() == KEY_MODEL && word.is(KEY_UPDATE);                  // RULES UPDATE
+    const bool isTableOption = isWord(word.next().text(), "ROWS");           // ON COMMIT DELETE ROWS
+    const bool isModelOption = clause() == KEY_MODEL && word.is(KEY_UPDATE); // RULES UPDATE
     return !isTableOption && !isModelOption && CommonLandmarks::beginsStatement(word);
 }
 

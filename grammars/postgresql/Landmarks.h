@@ -26,7 +26,7 @@ inline bool isLabelName(const Word &word) {
     return word.is(IDENT) && word.next().is(RSHIFT);
 }
 
-/** Returns the SET after the target of UPDATE that begins at `first`, as in `ONLY s.t AS x SET`, or null. */
-const Word *setAfterTarget(const Word &first);
+/** How many words after `first`, where the target of an UPDATE begins, its SET is: `ONLY s.t AS x SET`. -1 if none. */
+int distanceToSet(const Word &first);
 
 } // namespace postgresql

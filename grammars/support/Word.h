@@ -17,7 +17,8 @@ enum Landmark : uint16_t {
     LeadsToQuery = 16,   ///< a `(` that is followed by a query, possibly after more of them: ((SELECT
     OpensQuery = 32,     ///< a `(` that encloses a query and nothing else: ((SELECT 1) UNION SELECT 2)
     InParentheses = 64,  ///< the word is inside a matched pair of parentheses
-    NotTyped = 128       ///< a parenthesis that is missing in the text: a word without text, directly after the last typed word
+    NotTyped =
+        128 ///< a parenthesis that is missing in the text: a word without text, directly after the last typed word
 };
 
 /**
