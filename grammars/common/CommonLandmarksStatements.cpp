@@ -165,7 +165,7 @@ bool CommonLandmarks::beginsNextQuery(const Word &word) const {
     if (previous.is(LPAREN)) // below an unclosed list, which contains no query: CALL p(    CREATE INDEX i ON t (
         return word.startsLine() && !level.isQuery && !level.isDml && !level.isAfterCtes &&
                previous.previous().is(IDENT) && previous.previous().keyword() == 0;
-    const bool isExpected = !level.isQuery && !level.isDml && previous.spellsOneOf(sets.beforeQuery) &&
+    const bool isExpected = !mayTakeName() && previous.spellsOneOf(sets.beforeQuery) &&
                             !isOneOf(createdContainer(statementStart()), {"FUNCTION", "PROCEDURE", "TYPE"});
     return !level.isAfterCtes && !isExpected;
 }
