@@ -74,10 +74,8 @@ update_statement
 // DELETE FROM t NOT INDEXED WHERE a = 1
 // Without WHERE it counts as a statement but has no scope, which is what an empty QUERY_HOLDER means.
 delete_statement
-    : KEY_DELETE! { AHEAD.skipToOneOf({KEY_WHERE}); }
-      ( {GREEDY}?=> where_clause { AHEAD.skipRest(); ROOT(DML_STATEMENT); }
-      | { AHEAD.skipRest(); ROOT(QUERY_HOLDER); }
-      )
+    : KEY_DELETE! { AHEAD.skipToOneOf({KEY_WHERE}); } ( {GREEDY}?=> where=where_clause )?
+      { AHEAD.skipRest(); ROOT($where.tree != NULL ? DML_STATEMENT : QUERY_HOLDER); }
     ;
 
 // ----------------------------------------------------------------------------------------------- queries and tables
