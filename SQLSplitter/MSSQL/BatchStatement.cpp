@@ -30,17 +30,10 @@ bool BatchStatement::isLabel(std::string_view before, std::string_view ahead) co
         return false;
     // A label cannot appear inside parentheses. But if the word starts a line and a statement follows the colon, the
     // parentheses are assumed to be unclosed.
-    if (openParentheses > 0)
+    if (arguments.inParentheses())
         return endsAtLineStart(before) && startsStatement(ahead.substr(1));
     size_t last = before.find_last_not_of(InlineWhitespace);
     return last == std::string_view::npos || before[last] != ',';
-}
-
-/** Whether the semicolon before `ahead` has a string on both sides: `OPENROWSET('p', 'db';'user';N'pw', t)`. */
-bool BatchStatement::isBetweenStrings(std::string_view ahead) const {
-    bool followsString = afterComments(afterString).size() == ahead.size() + 1;
-    std::string_view next = afterComments(ahead);
-    return followsString && (next.substr(0, 1) == "'" || isWord(next.substr(0, 2), "N'"));
 }
 
 /** Whether the END before `ahead` closes a block, unlike those in AS ROW END and END CONVERSATION. */
@@ -84,14 +77,11 @@ void BatchStatement::checkKeyword(std::string_view before, std::string_view word
 }
 
 bool BatchStatement::continuesAfterDelimiter(std::string_view ahead) {
-    bool separatesArguments = openParentheses > 0 && isBetweenStrings(ahead);
-    afterString = {};
-    if (separatesArguments)
+    if (arguments.checkSemicolon(ahead))
         return true;
     if (!inBatchBody && openBlocks == 0 && !continuesWith(ahead, {"ELSE"}))
         return false;
     openCases = 0;
-    openParentheses = 0;
     inMerge = false;
     return true;
 }

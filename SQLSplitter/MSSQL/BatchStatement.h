@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "frame/text/ArgumentSemicolons.h"
+
 /**
  * Tracks the tokens of a T-SQL statement to decide which semicolon ends it.
  *
@@ -15,11 +17,11 @@ public:
     void checkKeyword(std::string_view before, std::string_view word, std::string_view ahead);
 
     /** Processes a string literal, given the text after it. */
-    void checkString(std::string_view ahead) { afterString = ahead; }
+    void checkString(std::string_view ahead) { arguments.checkString(ahead); }
 
     /** These process an opening and a closing parenthesis. */
-    void open() { ++openParentheses; }
-    void close() { openParentheses -= openParentheses > 0; }
+    void open() { arguments.open(); }
+    void close() { arguments.close(); }
 
     /** Whether no word has been read yet. In that case `:` or `!` starts a client command: `:setvar owner dbo`. */
     bool isBeforeStart() const { return keywordState == Start; }
@@ -32,7 +34,6 @@ public:
 
 private:
     bool isLabel(std::string_view before, std::string_view ahead) const;
-    bool isBetweenStrings(std::string_view ahead) const;
     bool endClosesBlock(std::string_view ahead) const;
 
     /** In GENERATED ALWAYS AS ROW END, the third word after ALWAYS is an END that does not close a block. */
@@ -43,7 +44,6 @@ private:
     bool inMerge = false;
     unsigned openBlocks = 0;
     unsigned openCases = 0;
-    unsigned openParentheses = 0;
     unsigned wordsAfterAlways = WordsToRowEnd; ///< initialised so that the first word is already beyond that END
-    std::string_view afterString;              ///< the text after the latest string; reset at each semicolon
+    ArgumentSemicolons arguments;
 };

@@ -6,24 +6,28 @@ static bool continuesWord(char c) {
     return isWordCharacter(c) || c == '#' || c == '@';
 }
 
-/** Extends the token over the quoted or bracketed text that comes next, and returns `type`. */
-static TokenType readQuoted(pANTLR3_LEXER lexer, TokenType type) {
-    readQuotedAhead(lexer);
-    return type;
+TokenType readString(pANTLR3_LEXER lexer, ArgumentSemicolons &semicolons) {
+    keepIf(lexer, skipQuoted(lexer, '\''));
+    semicolons.checkString(textAhead(lexer));
+    return STRING;
 }
 
-TokenType readWordOrString(pANTLR3_LEXER lexer) {
+TokenType readWordOrString(pANTLR3_LEXER lexer, ArgumentSemicolons &semicolons) {
     // A money literal: $1.50, $.50
     if (matched(lexer) == "$" && isDigit(characterAhead(lexer, characterAhead(lexer) == '.')))
         return readNumber(lexer);
     skipWhile(lexer, continuesWord);
     std::string_view word = matched(lexer);
     char next = characterAhead(lexer);
-    if (next == '\'' && isOneOf(word, {"N", "@N", "@@N"}))
-        return readQuoted(lexer, word[0] == '@' ? VARIABLE : STRING);
+    if (next == '\'' && isWord(word, "N")) {
+        skipCharacters(lexer, 1);
+        return readString(lexer, semicolons);
+    }
     bool quoteFollows = next == '\'' || next == '"' || next == '[';
-    if (quoteFollows && (word == "@" || word == "@@"))
-        return readQuoted(lexer, VARIABLE);
+    if ((quoteFollows && isOneOf(word, {"@", "@@"})) || (next == '\'' && isOneOf(word, {"@N", "@@N"}))) {
+        readQuotedAhead(lexer);
+        return VARIABLE;
+    }
     return check_go_delimiter(lexer) ? END_OF_BATCH : typeOfWord(lexer, Vocabulary, Words);
 }
 
