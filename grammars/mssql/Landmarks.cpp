@@ -4,14 +4,6 @@
 
 namespace mssql {
 
-/** True for the label `done:`, but not for the key in `JSON_OBJECT(name: 1`. */
-static bool isGotoLabel(const Word &word) {
-    if (!Neighbours::isLabel(word) || !word.next().touchesPrevious())
-        return false;
-    bool isArgument = word.has(InParentheses) || (!word.startsLine() && word.previous().isIn({LPAREN, COMMA}));
-    return !isArgument;
-}
-
 /** True for the LOOP of INNER LOOP JOIN, and for any identifier in that position, which may be a half-typed hint. */
 static bool isJoinHint(const Word &word) {
     static constexpr TokenSet JoinKinds = Words.joinWords - TokenSet{KEY_JOIN};
@@ -54,6 +46,15 @@ static bool lacksEnd(const Word &first) {
     for (const Word *word = &first; !word->is(END_OF_BATCH) && !word->isEndOfText(); word = &word->next())
         open += opensBlock(*word) + word->is(KEY_CASE) - word->is(KEY_END);
     return open > 0;
+}
+
+/** True for the label `done:`, but not for the keys in `JSON_OBJECT(a: 1, t.b: 2, 'c' + d: 3`. */
+bool Landmarks::isGotoLabel(const Word &word) const {
+    if (!isLabel(word) || !word.next().touchesPrevious() || word.has(InParentheses))
+        return false;
+    bool mayBeKey = word.previous().isIn({LPAREN, COMMA, PERIOD, PLUS});
+    // Below an unfinished expression, a statement follows the label, whereas a value follows a key.
+    return !mayBeKey || (word.startsLine() && !beginsOperand(word.next(2)));
 }
 
 void Landmarks::classify(Word &word) {

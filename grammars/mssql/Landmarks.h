@@ -18,6 +18,7 @@ private:
     void markStatement(Word &) override {}
 
     void classifyKeyword(Word &word);
+    bool isGotoLabel(const Word &word) const;
     void classifyStarter(Word &word);
     void classifyWith(Word &with);
     void classifyFor(Word &word);
