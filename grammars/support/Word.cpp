@@ -1,6 +1,6 @@
 #include "grammars/support/Word.h"
 
 bool Word::touchesPrevious() const {
-    std::string_view before = previous().text();
-    return !before.empty() && before.data() + before.size() == text().data();
+    const Word &before = previous();
+    return !before.text().empty() && !text().empty() && before.token->last() + 1 == token->first();
 }
