@@ -118,8 +118,11 @@ static Caret::Qualifier classifyQualifier(const TokenList &tokens, size_t period
     size_t depth = 0;
     for (size_t index = period, before = 0; (before = previousVisible(tokens, index)) != NoToken; index = before) {
         std::string_view word = tokens.at(before);
-        if (depth == 0 && tokens.beginsTable(index))
-            return equalsIgnoreCase(word, "APPLY") ? Qualifier::ElementOrSchema : Qualifier::Schema;
+        if (depth == 0 && tokens.beginsTable(index)) {
+            if (equalsIgnoreCase(word, "APPLY"))
+                return Qualifier::ElementOrSchema;
+            return equalsIgnoreCase(word, "JOIN") ? Qualifier::JoinedSchema : Qualifier::Schema;
+        }
         // In text that the parser skipped, FROM can precede a table or a value:
         // f(CURSOR(SELECT * FROM shop.|    f(TRIM(a FROM c.|
         if (depth == 0 && isOneOf(word, {"FROM", "JOIN"}))

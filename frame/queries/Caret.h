@@ -26,6 +26,7 @@ struct Caret {
     /** What `c` can be in `c.|` or `c.it|`, when the caret is in a FROM clause but not in a join condition. */
     enum class Qualifier {
         Schema,          ///< part of a table name: `FROM shop.|`; also used if there is no qualifier
+        JoinedSchema,    ///< the same directly after JOIN: `FROM shop.carts JOIN shop.|items`
         Element,         ///< a FROM element, in arguments or in a clause after a table: `FROM carts c, f(c.|)`
         ElementOrSchema, ///< either of the two: `CROSS APPLY c.|`, `CROSS APPLY dbo.|`
     };

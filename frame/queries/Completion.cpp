@@ -39,7 +39,8 @@ bool inPivot(const SelectStmt &select, const Anchor &anchor) {
 /** True if only a table can appear at the caret. False in the arguments of a function in the FROM clause. */
 bool expectsTable(const Caret &caret) {
     auto select = as<SelectStmt>(caret.scope);
-    return select != nullptr && atTablePosition(*select, caret.anchor) && caret.qualifier == Caret::Qualifier::Schema;
+    return select != nullptr && atTablePosition(*select, caret.anchor) &&
+           (caret.qualifier == Caret::Qualifier::Schema || caret.qualifier == Caret::Qualifier::JoinedSchema);
 }
 
 const Identifier &wordToLookUp(const SoughtWord &sought, bool isQualified) {
@@ -152,7 +153,10 @@ private:
         bool isSchema = isAtTable && before == "." && identifierEquals(word, sought.written, connType);
         // FROM orders, |
         bool isNextElement = isAtTable && (before == "," || before == "(") && !sought.given;
-        bool isLookedUp = caret.isBeforeName || !(isSchema || isNextElement);
+        // FROM shop.carts JOIN shop.|items, but not JOIN shop. |items, where the word is the table
+        bool isJoinedSchema = afterPeriod && caret.qualifier == Caret::Qualifier::JoinedSchema;
+        bool isBeforeTable = caret.isBeforeName && !isJoinedSchema;
+        bool isLookedUp = isBeforeTable || !(isSchema || isNextElement);
         bool hasTable = candidates.hasTable(select);
         int count = isLookedUp && hasTable ? candidates.tablesCandidates(select, Lookup::atTablePosition(word)) : 0;
 
