@@ -1,8 +1,10 @@
 #include "frame/queries/Completion.h"
 
-#include "frame/text/Ascii.h"
+#include <algorithm>
+
 #include "frame/queries/Candidates.h"
 #include "frame/queries/Variables.h"
+#include "frame/text/Ascii.h"
 
 namespace {
 
@@ -153,12 +155,16 @@ private:
         bool isSchema = isAtTable && before == "." && identifierEquals(word, sought.written, connType);
         // FROM orders, |
         bool isNextElement = isAtTable && (before == "," || before == "(") && !sought.given;
-        // FROM shop.carts JOIN shop.|items, but not JOIN shop. |items, where the word is the table
-        bool isJoinedSchema = afterPeriod && caret.qualifier == Caret::Qualifier::JoinedSchema;
-        bool isBeforeTable = caret.isBeforeName && !isJoinedSchema;
-        bool isLookedUp = isBeforeTable || !(isSchema || isNextElement);
+        bool isLookedUp = caret.isBeforeName || !(isSchema || isNextElement);
         bool hasTable = candidates.hasTable(select);
         int count = isLookedUp && hasTable ? candidates.tablesCandidates(select, Lookup::atTablePosition(word)) : 0;
+        // Directly after JOIN, a table or an alias of that name is not meant: FROM shop JOIN shop.|items
+        auto isElement = [](const Name &name) {
+            return name.kind == PossibleIdent::Table || name.kind == PossibleIdent::Alias;
+        };
+        if (afterPeriod && caret.qualifier == Caret::Qualifier::JoinedSchema &&
+            std::any_of(names.begin(), names.end(), isElement))
+            count = 0;
 
         if (count == 0 && isSchema)
             names = {wordAs(PossibleIdent::FromElement, PossibleIdent::FromClause)};
