@@ -6,21 +6,19 @@
 
 void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
     version = serverVersion;
-    const bool isBalanced = pairParentheses(words, *this);
-    classifyAll(words);
-    if (!isBalanced) {
-        completeParentheses(words, *this);
-        classifyAll(words);
-    }
+    const WordRange unbalanced = pairParentheses(words, *this);
+    missingEnds = countMissingEnds(words);
+    classifyAll({words.begin(), words.end()});
+    if (!unbalanced.isEmpty())
+        classifyAll(completeParentheses(words, unbalanced, *this));
     markQueriesInParentheses(words, *this);
 }
 
-void CommonLandmarks::classifyAll(WordStream &words) {
+void CommonLandmarks::classifyAll(WordRange words) {
     begin();
     markValuesMembers(words, *this);
-    missingEnds = countMissingEnds(words);
     levels.assign(1, {});
-    firstWord = words.begin();
+    firstWord = words.first;
     for (Word &word : words) {
         if (word.previous().is(PERIOD) || word.next().is(PERIOD))
             classifyBesidePeriod(word);

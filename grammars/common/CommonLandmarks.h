@@ -21,7 +21,8 @@ public:
     void find(WordStream &words, int32_t serverVersion);
 
 protected:
-    /** Called before the first word is classified. The pass may run twice, so a dialect resets its state here. */
+    /** Called before the first word of a part of the text, which may be classified twice. Resets the dialect's state.
+     */
     virtual void begin() {}
 
     /**
@@ -76,7 +77,7 @@ private:
         bool isAfterCtes = false; ///< after `WITH c AS`, until the statement that the CTEs belong to
     };
 
-    void classifyAll(WordStream &words);
+    void classifyAll(WordRange words);
     void classifyBesidePeriod(Word &word);
     bool staysKeywordAfterPeriod(const Word &word) const;
     bool worksAsKeyword(const Word &word) const;

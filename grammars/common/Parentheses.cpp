@@ -23,11 +23,11 @@ bool mayContinue(const Word &select, const std::vector<Word *> &unclosed, const 
  * Pairs each `)` with the nearest `(` before it in the same statement. Marks `EndsStatement`, and returns the
  * unbalanced statements in text order.
  */
-std::vector<Unbalanced> pairWithNearest(WordStream &words, const WordSets &sets) {
+std::vector<Unbalanced> pairWithNearest(WordRange words, const WordSets &sets) {
     std::vector<Unbalanced> unbalanced;
     std::vector<Word *> unclosed;
     size_t surplus = 0;
-    Word *first = words.begin();
+    Word *first = words.first;
     auto endStatement = [&](Word *end) {
         if (surplus > 0 || !unclosed.empty())
             unbalanced.push_back({first, end, surplus});
@@ -50,13 +50,13 @@ std::vector<Unbalanced> pairWithNearest(WordStream &words, const WordSets &sets)
             unclosed.pop_back();
         }
     }
-    endStatement(words.end());
+    endStatement(words.last);
     return unbalanced;
 }
 
-void markContents(WordStream &words, const Neighbours &neighbours) {
+void markContents(WordRange words, const Neighbours &neighbours) {
     size_t depth = 0;
-    for (Word *word = words.end(); word-- != words.begin();) {
+    for (Word *word = words.last; word-- != words.first;) {
         depth -= word->opensPair();
         if (depth > 0)
             word->mark(InParentheses);
@@ -68,26 +68,30 @@ void markContents(WordStream &words, const Neighbours &neighbours) {
 
 } // namespace
 
-bool pairParentheses(WordStream &words, const Neighbours &neighbours) {
-    const bool isBalanced = pairWithNearest(words, neighbours.sets).empty();
-    markContents(words, neighbours);
-    return isBalanced;
+WordRange pairParentheses(WordStream &words, const Neighbours &neighbours) {
+    const WordRange all = {words.begin(), words.end()};
+    const std::vector<Unbalanced> unbalanced = pairWithNearest(all, neighbours.sets);
+    markContents(all, neighbours);
+    if (unbalanced.empty())
+        return {all.last, all.last};
+    return {unbalanced.front().first, unbalanced.back().end};
 }
 
-void completeParentheses(WordStream &words, const Neighbours &neighbours) {
-    for (Word &word : words)
+WordRange completeParentheses(WordStream &words, WordRange part, const Neighbours &neighbours) {
+    for (Word &word : part)
         word.unpair();
     WordStream::Corrections corrections;
-    for (const Unbalanced &statement : pairWithNearest(words, neighbours.sets)) {
+    for (const Unbalanced &statement : pairWithNearest(part, neighbours.sets)) {
         Pairing pairing(neighbours, statement.surplus, corrections);
         for (Word *word = statement.first; word != statement.end; ++word)
             pairing.read(*word);
         pairing.finish(*statement.end);
     }
-    words.correct(corrections, LPAREN, RPAREN);
-    for (Word &word : words)
+    part = words.correct(part, corrections, LPAREN, RPAREN);
+    for (Word &word : part)
         word.reset(EndsStatement | LeadsToQuery | NotTyped);
-    markContents(words, neighbours);
+    markContents(part, neighbours);
+    return part;
 }
 
 /**

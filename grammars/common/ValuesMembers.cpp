@@ -22,7 +22,7 @@ static bool isMember(const Word &values, const WordSets &sets) {
     return before->spellsOneOf(sets.setOperators) || (before->is(LPAREN) && after->spellsOneOf(sets.setOperators));
 }
 
-void markValuesMembers(WordStream &words, const Neighbours &neighbours) {
+void markValuesMembers(WordRange words, const Neighbours &neighbours) {
     for (Word &word : words) {
         if (!word.spells(KEY_VALUES) || !word.previous().is(LPAREN) || !isMember(word, neighbours.sets))
             continue;

@@ -8,4 +8,4 @@
  * `(VALUES (1) UNION SELECT a FROM t)`, `(VALUES (1)) UNION ...`, `... UNION (VALUES (1))`. A VALUES without a set
  * operator does not count as a query. The parentheses must already be paired.
  */
-void markValuesMembers(WordStream &words, const Neighbours &neighbours);
+void markValuesMembers(WordRange words, const Neighbours &neighbours);
