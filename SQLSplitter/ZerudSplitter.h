@@ -24,7 +24,8 @@ struct SplitStatementRange {
  * Every character belongs to exactly one statement, except for the delimiters and the client commands of MySQL
  * (`DELIMITER $$`) and PostgreSQL (`\connect shop`). Whitespace, comments and Oracle's client commands (`PROMPT done`,
  * `SET ECHO OFF`) before a statement are part of that statement. So a caret directly after a delimiter, or on a blank
- * line below it, belongs to the next statement. Any text after the last delimiter is a statement of its own.
+ * line below it, belongs to the next statement. Any text after the last delimiter is a statement of its own, and so is
+ * the line of Oracle's client command `EXEC`.
  *
  * Keep the splitter while the script is open. For a short script, the first split of a new splitter takes many times as
  * long as a later one, because the memory comes from the system.
