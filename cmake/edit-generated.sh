@@ -4,7 +4,7 @@
 set -eu
 
 # edit <files> <sed command>: fails if the command changes nothing, because another version of ANTLR may write that code
-# in another way. Does nothing without files, because no grammar makes a lexer, a parser and a tree walker.
+# in another way. Does nothing without files, because no single grammar makes a lexer, a parser and a tree walker.
 edit() {
     [ -n "$1" ] || return 0
     # shellcheck disable=SC2086

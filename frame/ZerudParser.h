@@ -63,7 +63,7 @@ public:
     /**
      * Returns the names that fit at the caret. `text` selects one of three modes:
      * - Null, like the overload without `text`, uses the word at or before the caret. After `o.` the result is what `o`
-     *   refers to; in a FROM clause it is the table being typed. Variables are returned only if the parsed text has no
+     *   refers to; in a FROM clause it is the table being typed. Variables are returned only if there is no
      *   such word.
      * - The empty word, "", returns everything that is visible, from the innermost query outwards: tables, aliases, the
      *   columns of derived tables, and variables.

@@ -21,8 +21,7 @@ public:
     void find(WordStream &words, int32_t serverVersion);
 
 protected:
-    /** Called before the first word of a part of the text, which may be classified twice. Resets the dialect's state.
-     */
+    /** Resets the dialect's state. Called before the first word of a part of the text is classified. */
     virtual void begin() {}
 
     /**
@@ -42,7 +41,7 @@ protected:
     /** True if the word begins a statement at this position. Called only for `starters` outside parentheses. */
     virtual bool beginsStatement(const Word &word) const;
 
-    /** The first word of the current statement, which follows a semicolon or is marked `BeginsStatement`. */
+    /** The first word of the current statement. A contained statement counts too, like the UPDATE of EXPLAIN UPDATE. */
     const Word &statementStart() const { return *firstWord; }
 
     /** The keyword of the current clause, which may be SELECT, in the innermost parentheses. 0 before any clause. */

@@ -8,8 +8,8 @@ class ZerudParser;
 
 /**
  * The predicates that the grammar rules use to look ahead, and the actions that skip words which no rule matches. The
- * rules reach this object through the AHEAD macro. It lives as long as the parser's start rule runs, and contains all
- * the state of the rules.
+ * rules reach this object through the AHEAD macro. It lives as long as the parser's start rule runs, and contains most
+ * of the state of the rules.
  *
  * Each dialect derives its `LookAhead` from this class to add its own predicates. `atX()` tests the next word, and
  * `endsX(word)` tests any word. Skipping treats a pair of parentheses as one unit. It stops at the end of the
@@ -17,7 +17,7 @@ class ZerudParser;
  */
 class CommonLookAhead : public Neighbours {
 public:
-    /** Runs the landmark pass, and registers this object with the parser so that AHEAD finds it. */
+    /** Runs the first pass, and registers this object with the parser so that AHEAD finds it. */
     CommonLookAhead(pANTLR3_PARSER parser, const WordSets &sets, CommonLandmarks &&landmarks);
     ~CommonLookAhead() override = default;
 

@@ -5,7 +5,7 @@
 
 #include "grammars/support/Word.h"
 
-/** A part of the words of a text. `last` is the word after it. */
+/** Consecutive words of a text: those from `first` up to, but not including, `last`. */
 struct WordRange {
     Word *first, *last;
 
@@ -56,9 +56,9 @@ public:
     };
 
     /**
-     * Adds a word without text for each missing partner, pairs it, and leaves the surplus parentheses out. All of them
-     * are in `part`, and so are their partners. `opener` and `closer` are the types of parentheses. Returns the changed
-     * part. The words in it and after it move, so pointers to them become invalid.
+     * Adds a word without text for each missing partner, pairs it, and removes the surplus parentheses. All of these
+     * places must be in `part`. `opener` and `closer` are the token types of parentheses. Returns the changed part. The
+     * words in it and after it move, so pointers to them become invalid.
      */
     WordRange correct(WordRange part, Corrections &parentheses, TokenType opener, TokenType closer);
 
