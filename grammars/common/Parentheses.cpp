@@ -42,8 +42,10 @@ std::vector<Unbalanced> pairWithNearest(WordRange words, const WordSets &sets) {
             word.mark(EndsStatement);
             endStatement(&word);
         } else if (word.is(LPAREN)) {
+            word.unpair();
             unclosed.push_back(&word);
         } else if (word.is(RPAREN) && unclosed.empty()) {
+            word.unpair();
             ++surplus;
         } else if (word.is(RPAREN)) {
             unclosed.back()->pairWith(word);
@@ -78,8 +80,6 @@ WordRange pairParentheses(WordStream &words, const Neighbours &neighbours) {
 }
 
 WordRange completeParentheses(WordStream &words, WordRange part, const Neighbours &neighbours) {
-    for (Word &word : part)
-        word.unpair();
     WordStream::Corrections corrections;
     for (const Unbalanced &statement : pairWithNearest(part, neighbours.sets)) {
         Pairing pairing(neighbours, statement.surplus, corrections);

@@ -53,6 +53,10 @@ public:
         };
         std::vector<MissingPartner> missing;
         std::vector<const Word *> surplus; ///< in text order
+
+        /** How many parentheses are added before the word (once `missing` is sorted), and how many are removed. */
+        ptrdiff_t addedBefore(const Word *word) const;
+        ptrdiff_t removedBefore(const Word *word) const;
     };
 
     /**

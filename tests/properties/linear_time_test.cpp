@@ -53,7 +53,7 @@ static const std::vector<Shape> Long = {
     {"SELECT ", repeated("TRIM(", 10), "a FROM b", repeated(" + c", 10)},
     {"SELECT ", repeated("EXTRACT(DAY FROM f(a), ", 10)},
     {"SELECT (1", ")) AS (", "SELECT a", ") "},
-    {"EXPLAIN a", ".a", "", "\nBEGIN\na"},
+    {"EXPLAIN a", repeated(".a", 10), "", repeated("\nBEGIN\na", 10)},
     {"SELECT a FROM t", "\nCOMMIT\nTRUNCATE t"},
 };
 
