@@ -6,11 +6,12 @@
 
 void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
     version = serverVersion;
-    const WordRange unbalanced = pairParentheses(words, *this);
+    std::vector<WordRange> unbalanced = pairParentheses(words, *this);
     missingEnds = countMissingEnds(words);
     classifyAll({words.begin(), words.end()});
-    if (!unbalanced.isEmpty())
-        classifyAll(completeParentheses(words, unbalanced, *this));
+    completeParentheses(words, unbalanced, *this);
+    for (WordRange statement : unbalanced)
+        classifyAll(statement);
     markQueriesInParentheses(words, *this);
 }
 

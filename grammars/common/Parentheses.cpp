@@ -6,8 +6,7 @@ namespace {
 
 /** A statement in which some parentheses have no partner. */
 struct Unbalanced {
-    Word *first;
-    Word *end;      ///< the word after the last one
+    WordRange words;
     size_t surplus; ///< how many `)` have no `(`
 };
 
@@ -30,7 +29,7 @@ std::vector<Unbalanced> pairWithNearest(WordRange words, const WordSets &sets) {
     Word *first = words.first;
     auto endStatement = [&](Word *end) {
         if (surplus > 0 || !unclosed.empty())
-            unbalanced.push_back({first, end, surplus});
+            unbalanced.push_back({{first, end}, surplus});
         first = end;
         unclosed.clear();
         surplus = 0;
@@ -70,28 +69,31 @@ void markContents(WordRange words, const Neighbours &neighbours) {
 
 } // namespace
 
-WordRange pairParentheses(WordStream &words, const Neighbours &neighbours) {
+std::vector<WordRange> pairParentheses(WordStream &words, const Neighbours &neighbours) {
     const WordRange all = {words.begin(), words.end()};
-    const std::vector<Unbalanced> unbalanced = pairWithNearest(all, neighbours.sets);
+    std::vector<WordRange> statements;
+    for (const Unbalanced &statement : pairWithNearest(all, neighbours.sets))
+        statements.push_back(statement.words);
     markContents(all, neighbours);
-    if (unbalanced.empty())
-        return {all.last, all.last};
-    return {unbalanced.front().first, unbalanced.back().end};
+    return statements;
 }
 
-WordRange completeParentheses(WordStream &words, WordRange part, const Neighbours &neighbours) {
+void completeParentheses(WordStream &words, std::vector<WordRange> &statements, const Neighbours &neighbours) {
     WordStream::Corrections corrections;
-    for (const Unbalanced &statement : pairWithNearest(part, neighbours.sets)) {
-        Pairing pairing(neighbours, statement.surplus, corrections);
-        for (Word *word = statement.first; word != statement.end; ++word)
-            pairing.read(*word);
-        pairing.finish(*statement.end);
+    for (WordRange part : statements) {
+        for (const Unbalanced &statement : pairWithNearest(part, neighbours.sets)) {
+            Pairing pairing(neighbours, statement.surplus, corrections);
+            for (Word &word : statement.words)
+                pairing.read(word);
+            pairing.finish(*statement.words.end());
+        }
     }
-    part = words.correct(part, corrections, LPAREN, RPAREN);
-    for (Word &word : part)
-        word.reset(EndsStatement | LeadsToQuery | NotTyped);
-    markContents(part, neighbours);
-    return part;
+    words.correct(statements, corrections, LPAREN, RPAREN);
+    for (WordRange statement : statements) {
+        for (Word &word : statement)
+            word.reset(EndsStatement | LeadsToQuery | NotTyped);
+        markContents(statement, neighbours);
+    }
 }
 
 /**

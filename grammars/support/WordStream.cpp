@@ -78,17 +78,20 @@ ptrdiff_t WordStream::Corrections::removedBefore(const Word *word) const {
     return std::lower_bound(surplus.begin(), surplus.end(), word) - surplus.begin();
 }
 
-WordRange WordStream::correct(WordRange part, Corrections &parentheses, TokenType opener, TokenType closer) {
+void WordStream::correct(std::vector<WordRange> &parts, Corrections &parentheses, TokenType opener, TokenType closer) {
     auto &[missing, surplus] = parentheses;
     const auto added = static_cast<ptrdiff_t>(missing.size());
     const auto removed = static_cast<ptrdiff_t>(surplus.size());
     if (added == 0 && removed == 0)
-        return part;
+        return;
     std::stable_sort(missing.begin(), missing.end(), [](auto &a, auto &b) { return a.place < b.place; });
     auto shift = [&](const Word *word) { return parentheses.addedBefore(word) - parentheses.removedBefore(word); };
-    for (Word &word : part) {
-        if (word.closesPair())
-            word.moveFromPartner(shift(&word) - shift(&word.partner()));
+    for (WordRange &part : parts) {
+        for (Word &word : part) {
+            if (word.closesPair())
+                word.moveFromPartner(shift(&word) - shift(&word.partner()));
+        }
+        part = {part.first + shift(part.first), part.last + shift(part.last)};
     }
 
     // Each block of words moves only once: to the end from the last block on, and then to the front from the first on.
@@ -116,5 +119,4 @@ WordRange WordStream::correct(WordRange part, Corrections &parentheses, TokenTyp
         Word *partner = const_cast<Word *>(place) + i - parentheses.removedBefore(place);
         partner->pairWith(const_cast<Word *>(parenthesis)[shift(parenthesis)]);
     }
-    return {part.first, part.last + added - removed};
 }
