@@ -93,7 +93,7 @@ const Word &Pairing::placeBefore(const Word &word) const {
 
 bool Pairing::mayLackOpening(const Word &word) {
     const Word &previous = word.previous();
-    const bool isLoop = previous.previous(2).spells(KEY_FOR); // FOR r IN SELECT
+    const bool isLoop = previous.previous(2).spells(KEY_FOR);                      // FOR r IN SELECT
     const bool isCte = previous.is(KEY_AS) && namesWithQuery(previous.previous()); // WITH c AS SELECT
     return word.is(KEY_SELECT) && !isLoop &&
            (isCte || previous.isIn({COMMA, KEY_FROM, KEY_IN, EQUAL, LESS, GREATER}) ||
