@@ -74,7 +74,7 @@ static bool isEvent(const Word &word, const Word &first) {
     if (!word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || hasTarget(word))
         return false;
     return word.previous().spellsOneOf({KEY_BEFORE, KEY_AFTER}) ||
-           (first.is(KEY_CREATE) && next.spellsOneOf({KEY_OR, KEY_ON, KEY_OF}));
+           (first.is(KEY_CREATE) && next.spellsOneOf({KEY_ON, KEY_OF}));
 }
 
 /**
@@ -117,7 +117,7 @@ bool CommonLandmarks::beginsStatement(const Word &word) const {
         return true;
     if (previous.spellsOneOf(Continuers)) {
         bool followsCaseExpression = previous.spells(KEY_END) && !previous.has(EndsBranch);
-        bool isUnfinishedAbove = word.startsLine() && hasTarget(word); // JOIN u ON    PRAGMA foreign_keys = ON
+        bool isUnfinishedAbove = hasTarget(word); // JOIN u ON    PRAGMA foreign_keys = ON
         if (!followsCaseExpression && !isUnfinishedAbove)
             return false;
     }
@@ -143,7 +143,7 @@ bool CommonLandmarks::beginsNextQuery(const Word &word) const {
     const Word &previous = word.previous();
     if (word.has(LeadsToQuery))
         return word.startsLine() && word.after().isIn(sets.setOperators) && endsOperand(previous) &&
-               !levels.back().needsRows && !previous.spells(KEY_RETURN);
+               !levels.back().needsRows;
     if (!beginsQuery(word) || previous.has(EndsStatement))
         return false;
     // Two SELECTs without a set operator are two statements even on one line.
@@ -187,8 +187,7 @@ bool CommonLandmarks::beginsCommand(const Word &word) const {
         return false;
     if (!word.startsLine() || !mayTakeName() || previous.is(KEY_AS))
         return false;
-    bool isUnfinished = next.startsLine() && !expectsName(previous);
-    if (next.has(EndsStatement) || isUnfinished) // a name would be indented
+    if (next.has(EndsStatement)) // a name would be indented
         return word.indentation() <= statementStart().indentation() &&
                isOneOf(word.text(), {"ABORT", "BEGIN", "BREAK", "CHECKPOINT", "COMMIT", "CONTINUE", "END", "EXIT",
                                      "RAISE", "RETURN", "ROLLBACK", "VACUUM"});
@@ -213,8 +212,6 @@ bool CommonLandmarks::beginsCommand(const Word &word) const {
 bool CommonLandmarks::hasArgument(const Word &command) const {
     const Word &next = command.next();
     const Word &after = next.after();
-    if (next.is(KEY_INTO)) // a select item: SELECT start INTO v
-        return command.spells(KEY_MERGE) || isWord(command.text(), "COPY");
     if (next.isIn({KEY_SELECT, KEY_TABLE, KEY_TRANSACTION}))
         return true;
     if (expectsName(command.previous())) // an operator may follow: AND status NOT IN (1)    ORDER BY list NULLS LAST
