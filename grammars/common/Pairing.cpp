@@ -130,9 +130,9 @@ bool Pairing::mayContain(const Word &word) {
     if (word.is(COMMA))
         return mayContainComma(word);
     if (word.is(KEY_AS) && word.next().has(LeadsToQuery) && namesWithQuery(openings.back().before()))
-        return false; // WITH c (a AS (SELECT
-    if (word.is(KEY_AS) && word.next().is(LPAREN) && !word.next().has(LeadsToQuery)) // WINDOW w AS (
-        return isInQuery();
+        return false;                              // WITH c (a AS (SELECT
+    if (word.is(KEY_AS) && word.next().is(LPAREN)) // WINDOW w AS (    (WITH c AS (
+        return isInQuery() || isOutsideQuery() || openings.back().first().is(KEY_WITH);
     if (word.is(KEY_AS) || isAlias(word))
         return mayContainAlias();
     if (word.isIn({KEY_AND, KEY_OR})) // x IN (SELECT a FROM t AND
