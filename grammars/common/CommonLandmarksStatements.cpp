@@ -117,7 +117,7 @@ bool CommonLandmarks::beginsStatement(const Word &word) const {
         return true;
     if (previous.spellsOneOf(Continuers)) {
         bool followsCaseExpression = previous.spells(KEY_END) && !previous.has(EndsBranch);
-        bool isUnfinishedAbove = hasTarget(word); // JOIN u ON    PRAGMA foreign_keys = ON
+        bool isUnfinishedAbove = hasTarget(word); // CASE WHEN a THEN
         if (!followsCaseExpression && !isUnfinishedAbove)
             return false;
     }
