@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "frame/text/Ascii.h"
 #include "frame/model/CompoundStmt.h"
 #include "frame/model/SelectStmt.h"
+#include "frame/text/Ascii.h"
 #include "frame/text/ScriptText.h"
 
 static constexpr size_t NoToken = static_cast<size_t>(-1);

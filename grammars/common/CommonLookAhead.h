@@ -1,8 +1,8 @@
 #pragma once
 
 #include "grammars/common/CommonLandmarks.h"
-#include "grammars/support/ScopedValue.h"
 #include "grammars/support/Roots.h"
+#include "grammars/support/ScopedValue.h"
 
 class ZerudParser;
 

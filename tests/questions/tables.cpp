@@ -1,11 +1,11 @@
 #include <map>
 #include <memory>
 
-#include "tests/Question.h"
 #include "frame/ZerudParser.h"
 #include "frame/model/JoinInfo.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/model/TableInfo.h"
+#include "tests/Question.h"
 
 /** The lines of the answer, ordered by the position of their FROM element in the text. */
 using Lines = std::map<const char *, std::string>;
