@@ -53,6 +53,8 @@ static const std::vector<Shape> Long = {
     {"SELECT ", repeated("TRIM(", 10), "a FROM b", repeated(" + c", 10)},
     {"SELECT ", repeated("EXTRACT(DAY FROM f(a), ", 10)},
     {"SELECT (1", ")) AS (", "SELECT a", ") "},
+    {"SELECT (a", " LEFT"},
+    {"SELECT (a", ", SELECT"},
     {"EXPLAIN a", repeated(".a", 10), "", repeated("\nBEGIN\na", 10)},
     {"SELECT a FROM t", "\nCOMMIT\nTRUNCATE t"},
 };
