@@ -115,7 +115,7 @@ public:
      * the thread's own, such as a coroutine's. On such a stack it accepts less nesting, and 128 KB is enough for any
      * text. That stack must not be part of the thread's own stack, so it cannot be a local array.
      *
-     * A parse needs about 50 bytes of memory per character of ordinary SQL, 200 for lists of single digits, and 350 in
+     * A parse needs about 50 bytes of memory per character of ordinary SQL, 230 for lists of single digits, and 350 in
      * the worst known case. The object keeps that memory until it parses a shorter text or is deleted.
      */
     virtual bool parse(const char *sql, uint64_t length) = 0;
