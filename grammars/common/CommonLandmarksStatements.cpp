@@ -13,6 +13,7 @@ static bool hasTarget(const Word &word) {
 }
 
 void CommonLandmarks::markStatement(Word &word) {
+    // Within a line, a statement begins only with one of these keywords. That rules out most words.
     if (!word.startsLine() && !word.isIn(sets.starters) && !word.isIn(sets.queryStart))
         return;
     if (isOnlyNamed(word)) {

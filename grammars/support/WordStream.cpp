@@ -94,7 +94,8 @@ void WordStream::correct(std::vector<WordRange> &parts, Corrections &parentheses
         part = {part.first + shift(part.first), part.last + shift(part.last)};
     }
 
-    // Each block of words moves only once: to the end from the last block on, and then to the front from the first on.
+    // The words move in blocks, so that long texts take linear time: first back, to make room for the missing
+    // parentheses, and then forward, over the surplus ones.
     Word *end = words.data() + words.size();
     words.insert(words.end(), missing.size(), words.back()); // there is room, so the words stay where they are
     for (ptrdiff_t i = added; i-- > 0;) {
