@@ -20,9 +20,9 @@ inline constexpr WordSets Words = [] {
     words.values |= {KEY_LEVEL, KEY_ROWID, KEY_ROWNUM, KEY_SYSDATE, KEY_UID, KEY_USER};
 
     words.statementWords |= {KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION, KEY_OPEN};
-    words.holders |= {KEY_FORALL};
     words.namers |= {KEY_ANALYZE, KEY_AUDIT, KEY_NOAUDIT};
     words.memberWords = {KEY_MEMBER, KEY_STATIC, KEY_CONSTRUCTOR};
+    words.callsByName = true;
     words.lineStarters = {KEY_IF, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_CASE};
     words.blockWords = {KEY_IF, KEY_CASE, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_REPEAT};
     words.loops = {KEY_LOOP, KEY_WHILE, KEY_FOR};
