@@ -27,6 +27,8 @@ inline constexpr WordSets Words = [] {
 
     words.statementWords = {};
     words.starters |= {KEY_REPLACE};
+    words.loneCommands |= {KEY_END};
+    words.commands = words.loneCommands;
     return words;
 }();
 
