@@ -60,7 +60,7 @@ void CommonLandmarks::updateLevel(Word &word) {
         beginClause(word);
     else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsOtherDml(word))
         beginDml(word);
-    else if (word.is(KEY_CASE) && !word.previous().has(EndsBranch))
+    else if (word.is(KEY_CASE) && !(word.previous().spells(KEY_END) && word.previous().has(EndsBranch)))
         ++levels.back().cases;
     else if (word.spells(KEY_VALUES) && !word.previous().is(KEY_INTO)) // INTO values (a) SELECT
         levels.back().needsRows = levels.back().isMultiInsert;
