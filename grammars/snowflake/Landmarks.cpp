@@ -22,6 +22,8 @@ void Landmarks::classify(Word &word) {
             word.setTypeToKeyword();
         else if (continuesType(word)) // as a VARIABLE, like the first word of the type, it cannot be taken for an alias
             word.setTypeAndForgetKeyword(VARIABLE);
+        else if (word.spells(KEY_EXCEPTION) && word.next().is(LPAREN)) // the type of e EXCEPTION (-20001, 'text')
+            treatAsName(word);
     } else if (isName(word)) {
         treatAsName(word);
     } else if (isInsideOtherClause(word)) {
@@ -30,6 +32,21 @@ void Landmarks::classify(Word &word) {
         word.mark(EndsBranch);
     }
     CommonLandmarks::classify(word);
+}
+
+/** True for an IF that `first` contains: CREATE TABLE t IF NOT EXISTS (a INT)    CREATE ALERT a IF (EXISTS (SELECT b))
+ */
+static bool isOption(const Word &word, const Word &first) {
+    if (!word.spells(KEY_IF) || !first.spellsOneOf({KEY_CREATE, KEY_ALTER}))
+        return false;
+    return !word.next().is(LPAREN) || isWord(Neighbours::createdContainer(first), "ALERT");
+}
+
+void Landmarks::markStatement(Word &word) {
+    if (word.previous().text() == "->>") // SHOW TABLES ->> SELECT "name" FROM $1
+        word.mark(BeginsStatement);
+    else if (!isOption(word, statementStart()))
+        CommonLandmarks::markStatement(word);
 }
 
 /** True if a word that the lexer classified as a keyword is used as a name, which Snowflake allows for many of them. */

@@ -12,6 +12,7 @@ public:
 
 private:
     void classify(Word &word) override;
+    void markStatement(Word &word) override;
 
     bool isName(const Word &word) const;
     bool isJoinWordUsedAsName(const Word &word) const;

@@ -83,7 +83,7 @@ void LookAhead::skipAfterBody() {
 // ---- declarations and blocks
 
 bool LookAhead::atDeclaration() const {
-    bool isVariableNamedEnd = next().is(IDENT) && at(KEY_END) && next(2).isIn({IDENT, ASSIGN}) && !next(2).startsLine();
+    bool isVariableNamedEnd = next().is(IDENT) && at(KEY_END) && next(2).isIn({IDENT, ASSIGN});
     return isVariableNamedEnd || CommonLookAhead::atDeclaration();
 }
 
