@@ -30,7 +30,7 @@ bool LookAhead::atProgram() const {
 
 void LookAhead::skipToCreated() {
     skipAll(ProgramOptions);
-    next().setType(KEY_FUNCTION);
+    beginRoutine();
 }
 
 /** In the position where a name is declared, CASE and WHEN are names. */

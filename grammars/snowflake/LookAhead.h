@@ -18,8 +18,14 @@ public:
     /** True at the CREATE of a procedure or function, unless its name is reserved. */
     bool atProgram() const;
 
-    /** After CREATE: skips the options. A procedure returns a value too, so it is modelled as a function. */
+    /** True at the declaration of a procedure: `f PROCEDURE (a INT)`. */
+    bool atNestedProgram() const { return next(2).spells(KEY_PROCEDURE) && next(3).is(LPAREN); }
+
+    /** After CREATE: skips the options before PROCEDURE or FUNCTION. */
     void skipToCreated();
+
+    /** At PROCEDURE or FUNCTION. A procedure returns a value too, so it is modelled as a function. */
+    void beginRoutine() { next().setType(KEY_FUNCTION); }
 
     /** Before the name of a parameter: skips IN, OUT and INOUT. */
     void beginParameter();

@@ -54,9 +54,12 @@ known_statement
 
 // CREATE OR REPLACE PROCEDURE p(a INT) RETURNS VARCHAR LANGUAGE SQL EXECUTE AS CALLER AS $$ BEGIN ... END $$
 create_stored_prog_statement
-    : KEY_CREATE! { AHEAD.skipToCreated(); } routine stored_prog_param { AHEAD.skipToReturns(); }
-      returns_clause { AHEAD.skipToBody(); } program_body
+    : KEY_CREATE! { AHEAD.skipToCreated(); } routine definition
       { AHEAD.skipAfterBody(); ROOT(CREATE_STORED_PROC_STATEMENT); }
+    ;
+
+definition
+    : stored_prog_param { AHEAD.skipToReturns(); } returns_clause { AHEAD.skipToBody(); } program_body
     ;
 
 // a INT DEFAULT 0    OUT INT
@@ -84,6 +87,21 @@ declare_block
       ( {AHEAD.next().is(KEY_BEGIN)}?=> compound_statement
       | {AHEAD.atQuery() || AHEAD.next().isIn(AHEAD.sets.starters)}?=> statement
       )? { ROOT_BLOCK(); }
+    ;
+
+known_declaration
+    : {AHEAD.atNestedProgram()}? nested_program
+    | variable_declaration
+    ;
+
+// f PROCEDURE (a INT) RETURNS INT AS BEGIN ... END
+nested_program
+@init { LIMIT_NESTING(); }
+    : nested_routine definition { ROOT(CREATE_STORED_PROC_STATEMENT); }
+    ;
+
+nested_routine
+    : IDENT { AHEAD.beginRoutine(); } KEY_FUNCTION^
     ;
 
 // -------------------------------------------------------------------------------------------------- DML statements
