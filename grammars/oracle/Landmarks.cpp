@@ -70,19 +70,24 @@ bool Landmarks::classifyTableWord(Word &word) {
         return keywordIf(amongTables() && endsOperand(previous), word);
     case KEY_SUBPARTITION:
         return keywordIf(amongTables() && endsOperand(previous) && next.isIn({LPAREN, KEY_FOR}), word);
-    case KEY_FOR: // t PARTITION FOR (1)
-        if (previous.isIn({KEY_PARTITION, KEY_SUBPARTITION}))
+    case KEY_FOR: // t PARTITION FOR (1)    t AS OF PERIOD FOR valid_time SYSDATE
+        if (previous.isIn({KEY_PARTITION, KEY_SUBPARTITION}) ||
+            (isWord(previous.text(), "PERIOD") && isOneOf(word.previous(2).text(), {"OF", "VERSIONS"})))
             hideKeyword(word);
         return false;
     case KEY_SAMPLE:
     case KEY_SEED:
     case KEY_PIVOT:
-    case KEY_UNPIVOT: {
+    case KEY_UNPIVOT:
+    case KEY_MATCH_RECOGNIZE:
+    case KEY_HIERARCHIES: {
         const bool hasArguments = next.is(LPAREN) || isOneOf(next.text(), {"BLOCK", "XML", "INCLUDE", "EXCLUDE"});
         return keywordIf(clause() == KEY_FROM && endsOperand(previous) && hasArguments, word);
     }
     case KEY_VERSIONS:
-        return keywordIf(clause() == KEY_FROM && endsOperand(previous) && next.is(KEY_BETWEEN), word);
+        return keywordIf(clause() == KEY_FROM && endsOperand(previous) &&
+                             (next.is(KEY_BETWEEN) || isWord(next.text(), "PERIOD")),
+                         word);
     case KEY_AS:
         if (next.is(KEY_OF)) { // t AS OF SCN 7
             word.setTypeAndForgetKeyword(KEY_OF);
@@ -127,9 +132,23 @@ void Landmarks::classifyPartitionBy(Word &partition) const {
 
 // ---- queries and DML statements
 
+/** True at `FUNCTION f (a NUMBER) RETURN` and `PROCEDURE p IS`. */
+static bool beginsProgram(const Word &kind) {
+    const Word &afterName = kind.next(2);
+    const Word &afterParameters = afterName.opensPair() ? afterName.after() : afterName;
+    return kind.spells(KEY_FUNCTION) ? afterParameters.spells(KEY_RETURN)
+                                     : kind.spells(KEY_PROCEDURE) && afterParameters.isIn({KEY_IS, KEY_AS});
+}
+
 bool Landmarks::classifyQueryWord(Word &word) {
     Word &next = word.next();
     switch (word.keyword()) {
+    case KEY_WITH: // the program is parsed as a statement of its own: WITH FUNCTION f (a NUMBER) RETURN
+        if (word.has(InParentheses) || !beginsProgram(next))
+            return false;
+        hideKeyword(word);
+        next.mark(BeginsStatement);
+        return true;
     case KEY_BULK:
         return keywordIf(next.spells(KEY_COLLECT) && next.next().is(KEY_INTO), word);
     case KEY_MODEL:
@@ -140,6 +159,8 @@ bool Landmarks::classifyQueryWord(Word &word) {
         return true;
     case KEY_FETCH:
         return keywordIf(clause() != 0 && next.spellsOneOf({KEY_FIRST, KEY_NEXT}), word);
+    case KEY_WINDOW: // WINDOW w AS (
+        return keywordIf(clause() != 0 && next.next().is(KEY_AS) && next.next(2).is(LPAREN), word);
     case KEY_OFFSET: // outside a query it stays a name: CURSOR offset (a NUMBER)
         return clause() == 0;
     case KEY_AT: // a AT LOCAL
@@ -156,6 +177,8 @@ bool Landmarks::classifyQueryWord(Word &word) {
         if (inDml() && continuesDml(word)) {
             word.setType(KEY_RETURNING);
             word.mark(EndsQuery);
+        } else if (clause() == KEY_MODEL && isOneOf(next.text(), {"ALL", "UPDATED"})) { // MODEL RETURN ALL ROWS
+            hideKeyword(word);
         }
         return true;
     case KEY_LOG: // in `LOG ERRORS INTO e`, e is not a target of the statement
@@ -188,8 +211,10 @@ bool Landmarks::beginsModelClause(const Word &word) const {
 
 // ---- PL/SQL
 
-/** True at BEFORE STATEMENT and AFTER EACH ROW, the timing points of a compound trigger. */
+/** True at BEFORE STATEMENT, AFTER EACH ROW and INSTEAD OF EACH ROW, the timing points of a compound trigger. */
 static bool beginsTimingPoint(const Word &word) {
+    if (word.spells(KEY_INSTEAD))
+        return isWord(word.next(2).text(), "EACH");
     return word.spellsOneOf({KEY_BEFORE, KEY_AFTER}) && isOneOf(word.next().text(), {"STATEMENT", "EACH"});
 }
 
@@ -245,6 +270,7 @@ bool Landmarks::classifyProgramWord(Word &word) {
     switch (word.keyword()) {
     case KEY_BEFORE:
     case KEY_AFTER:
+    case KEY_INSTEAD:
         return keywordIf(beginsTimingPoint(word), word);
     case KEY_END:
         if (isReservedOnlyInSQL(next))
@@ -288,6 +314,11 @@ static bool looksLikeDeclarationHeader(const Word &kind) {
            !isWord(kind.previous().text(), "DROP");
 }
 
+/** True at `JOIN t` and `LEFT JOIN`. In `join(a)` and `left := 1` the word is a name. */
+bool Landmarks::beginsJoin(const Word &word) const {
+    return word.spellsOneOf(sets.joinWords) && (word.next().is(IDENT) || word.next().isEndOfText());
+}
+
 /** True where a block or a declaration begins: after a semicolon, or on a new line if the semicolon is missing. */
 bool Landmarks::beginsBlockOrDeclaration(const Word &word) const {
     static constexpr TokenSet FirstWords = DeclarationWords | TokenSet{KEY_BEGIN, KEY_DECLARE};
@@ -302,8 +333,10 @@ bool Landmarks::beginsBlockOrDeclaration(const Word &word) const {
         return false;
     if (word.spellsOneOf(DeclarationWords))
         return looksLikeDeclarationHeader(word);
-    if (word.spells(KEY_BEGIN))
-        return mayBeginBlock(word) && !word.next().isIn(tableEnd - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR});
+    if (word.spells(KEY_BEGIN)) {
+        const TokenSet afterName = (tableEnd | TokenSet{KEY_ASC, KEY_DESC}) - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR};
+        return mayBeginBlock(word) && !word.next().isIn(afterName) && !beginsJoin(word.next());
+    }
     return beginsOperand(word.next());
 }
 
@@ -337,7 +370,8 @@ bool Landmarks::mayBeginBlock(const Word &word) const {
 bool Landmarks::beginsStatement(const Word &word) const {
     const bool isTableOption = isWord(word.next().text(), "ROWS");           // ON COMMIT DELETE ROWS
     const bool isModelOption = clause() == KEY_MODEL && word.is(KEY_UPDATE); // RULES UPDATE
-    return !isTableOption && !isModelOption && CommonLandmarks::beginsStatement(word);
+    const bool isEvent = word.is(KEY_CREATE) && !beginsCreateOrReplace(word) && word.next().isIn({KEY_ON, KEY_OR});
+    return !isTableOption && !isModelOption && !isEvent && CommonLandmarks::beginsStatement(word);
 }
 
 } // namespace oracle

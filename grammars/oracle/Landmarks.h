@@ -35,6 +35,7 @@ private:
     bool isMultisetOperator(const Word &multiset) const;
     bool beginsModelClause(const Word &word) const;
     bool isEndOfBlock(const Word &end) const;
+    bool beginsJoin(const Word &word) const;
     bool beginsBlockOrDeclaration(const Word &word) const;
     bool mayBeAliased(const Word &word) const;
 

@@ -220,7 +220,7 @@ bool LookAhead::atDeclaration() const {
         return true;
     if (unitCount > 0 && containsPrograms(units[unitCount - 1]) && isStrayEnd(next()))
         return true;
-    const bool isTimingPoint = next().isIn({KEY_BEFORE, KEY_AFTER});
+    const bool isTimingPoint = next().isIn({KEY_BEFORE, KEY_AFTER, KEY_INSTEAD});
     const bool isProgramBody = unitKind() == KEY_PROCEDURE && beginsControlStatement(next());
     return CommonLookAhead::atDeclaration() && !isTimingPoint && !isProgramBody;
 }
@@ -319,8 +319,9 @@ void LookAhead::skipArguments() {
 }
 
 void LookAhead::skipFlashback() {
-    skipWord(); // OF or BETWEEN
-    if (isOneOf(next().text(), {"SCN", "TIMESTAMP"}))
+    while (!next().is(KEY_FOR) && isOneOf(next().text(), {"OF", "BETWEEN", "PERIOD", "FOR", "SCN", "TIMESTAMP"}))
+        skipWord();
+    if (isWord(last().text(), "FOR") && next().is(IDENT)) // VERSIONS PERIOD FOR valid_time BETWEEN a AND b
         skipWord();
     const Word *first = &next();
     skipUntil([&](const Word &word) {

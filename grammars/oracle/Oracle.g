@@ -178,9 +178,9 @@ timing_point_section
       ( {GREEDY}?=> compound_block ( {AHEAD.last().is(KEY_END)}?=> timing_point )? SEMICOLON! )?
     ;
 
-// BEFORE STATEMENT    AFTER EACH ROW
+// BEFORE STATEMENT    AFTER EACH ROW    INSTEAD OF EACH ROW
 timing_point
-    : ( KEY_BEFORE | KEY_AFTER )! IDENT! ( {GREEDY}?=> RESERVED! )?
+    : ( ( KEY_BEFORE | KEY_AFTER )! | KEY_INSTEAD! KEY_OF! ) IDENT! ( {GREEDY}?=> RESERVED! )?
     ;
 
 // ----------------------------------------------------------------------------------------- declarations and blocks
@@ -328,7 +328,8 @@ table_clauses
 
 // The model leaves these clauses out. The last alternative skips the outer join marker (+).
 table_clause
-    : ( KEY_PARTITION | KEY_SUBPARTITION | KEY_SAMPLE | KEY_SEED | KEY_PIVOT | KEY_UNPIVOT )!
+    : ( KEY_PARTITION | KEY_SUBPARTITION | KEY_SAMPLE | KEY_SEED | KEY_PIVOT | KEY_UNPIVOT | KEY_MATCH_RECOGNIZE
+      | KEY_HIERARCHIES )!
       { AHEAD.skipArguments(); }
     | ( KEY_OF | KEY_VERSIONS )! { AHEAD.skipFlashback(); }
     | values_table

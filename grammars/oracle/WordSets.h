@@ -13,7 +13,7 @@ inline constexpr WordSets Words = [] {
     words.queryStart |= {KEY_WITH};
     words.setOperators |= {KEY_MINUS};
     words.selectOptions |= {KEY_UNIQUE};
-    words.clauses |= {KEY_BULK, KEY_START, KEY_CONNECT, KEY_MODEL, KEY_OFFSET, KEY_FETCH};
+    words.clauses |= {KEY_BULK, KEY_START, KEY_CONNECT, KEY_MODEL, KEY_WINDOW, KEY_OFFSET, KEY_FETCH};
     words.joinWords |= {KEY_FULL, KEY_OUTER};
     words.dmlTrailers = {KEY_RETURNING, KEY_RETURN};
 
@@ -48,7 +48,8 @@ inline constexpr TokenSet MemberOptions = {KEY_NOT,    KEY_OVERRIDING, KEY_FINAL
                                            KEY_MEMBER, KEY_STATIC,     KEY_MAP,   KEY_CONSTRUCTOR};
 
 /** The first keywords of the clauses between a table and its alias. KEY_OF represents AS OF. */
-inline constexpr TokenSet TableClauses = {KEY_PARTITION, KEY_SUBPARTITION, KEY_SAMPLE, KEY_SEED,
-                                          KEY_PIVOT,     KEY_UNPIVOT,      KEY_OF,     KEY_VERSIONS};
+inline constexpr TokenSet TableClauses = {KEY_PARTITION,       KEY_SUBPARTITION, KEY_SAMPLE, KEY_SEED,
+                                          KEY_PIVOT,           KEY_UNPIVOT,      KEY_OF,     KEY_VERSIONS,
+                                          KEY_MATCH_RECOGNIZE, KEY_HIERARCHIES};
 
 } // namespace oracle
