@@ -1,5 +1,6 @@
 #include "grammars/postgresql/Landmarks.h"
 
+#include "frame/text/ScriptText.h"
 #include "grammars/postgresql/Feature.h"
 
 namespace postgresql {
@@ -15,6 +16,15 @@ static bool beginsLabel(const Word &word) {
     return word.is(LSHIFT) && isLabelName(word.next()) && !word.has(InParentheses) && word.startsLine();
 }
 
+/** True for a keyword that names a loop or a block: `<<outer>> LOOP ... END LOOP outer;` */
+static bool isKeywordAsLabel(const Word &word) {
+    if (word.keyword() == 0 || word.isIn(Words.values))
+        return false;
+    const Word &previous = word.previous();
+    const bool followsEnd = previous.spells(KEY_LOOP) && previous.previous().spells(KEY_END);
+    return followsEnd ? word.next().has(EndsStatement) : previous.is(LSHIFT) && word.next().is(RSHIFT);
+}
+
 void Landmarks::classify(Word &word) {
     const Word &next = word.next();
     const Word &previous = word.previous();
@@ -22,6 +32,8 @@ void Landmarks::classify(Word &word) {
         word.setType(OPERATOR);
     if (isKeywordAsAlias(word))
         treatAsName(word);
+    if (isKeywordAsLabel(next))
+        treatAsName(word.next());
     if (beginsLabel(word))
         word.mark(BeginsStatement);
     switch (word.keyword()) {
@@ -131,7 +143,8 @@ bool Landmarks::beginsDml(const Word &word) const {
 bool Landmarks::beginsUpdate(const Word &word) const {
     const Word &next = word.next();
     const Word &previous = word.previous();
-    if (next.spellsOneOf({KEY_SET, KEY_OF})) // ON CONFLICT DO UPDATE SET    FOR UPDATE OF t
+    const bool isLock = previous.spells(KEY_KEY) && word.previous(3).is(KEY_FOR); // FOR NO KEY UPDATE
+    if (isLock || next.spellsOneOf({KEY_SET, KEY_OF})) // ON CONFLICT DO UPDATE SET    FOR UPDATE OF t
         return false;
     if (distanceToSet(next) >= 0)
         return true;
@@ -149,6 +162,26 @@ bool Landmarks::beginsInsertOrDelete(const Word &word) const {
     // In a select list the word may be a name, so the layout decides: SELECT delete FROM t    SELECT a insert INTO v
     const bool isItemOnOwnLine = !endsOperand(word.previous()) && next.startsLine();
     return word.startsLine() && !isItemOnOwnLine;
+}
+
+/** True after `FOR r IN` and `FOR v, r.a IN`. */
+static bool isAfterLoopVariables(const Word &word) {
+    const Word *variable = &word.previous(2);
+    while (word.previous().is(KEY_IN) && variable->isIn({IDENT, PERIOD, COMMA}))
+        variable = &variable->previous();
+    return word.previous().is(KEY_IN) && variable->is(KEY_FOR);
+}
+
+/** True for an expression after the first word of a statement: PERFORM CASE WHEN a THEN f(b) END */
+static bool isCaseExpression(const Word &word) {
+    return word.is(KEY_CASE) &&
+           isOneOf(word.previous().text(), {"ASSERT", "ELSEIF", "ELSIF", "EXECUTE", "IF", "PERFORM", "WHILE"});
+}
+
+void Landmarks::markStatement(Word &word) {
+    // A loop's query begins no statement even on the line of another query: FOR a IN SELECT 1 LOOP FOR b IN SELECT 2
+    if (!isAfterLoopVariables(word) && !isCaseExpression(word))
+        CommonLandmarks::markStatement(word);
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {
