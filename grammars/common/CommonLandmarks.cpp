@@ -36,6 +36,11 @@ static bool beginsOtherDml(const Word &word) {
            (word.spells(KEY_REPLACE) && word.previous().has(EndsStatement) && word.next().is(IDENT));
 }
 
+/** True at the last word of the labels `top:` and `<<top>>` if `first` begins that label. */
+static bool endsLabel(const Word &word, const Word &first) {
+    return word.is(COLON) ? &word == &first.next() && first.is(IDENT) : word.is(RSHIFT) && first.is(LSHIFT);
+}
+
 /** Updates the current `Level` for a word that begins or ends a statement, a clause or a nested construct. */
 void CommonLandmarks::updateLevel(Word &word) {
     static constexpr TokenSet BeforeTable = {KEY_FROM, KEY_JOIN, COMMA, LPAREN};
@@ -43,7 +48,7 @@ void CommonLandmarks::updateLevel(Word &word) {
         levels.assign(1, {});
         firstWord = word.has(BeginsStatement) ? &word : &word.next();
     }
-    if (opensBlock(word)) {
+    if (opensBlock(word) || endsLabel(word, statementStart())) {
         levels.assign(1, {});
         firstWord = &word.next();
         return;

@@ -1,6 +1,5 @@
 #include "grammars/postgresql/Landmarks.h"
 
-#include "frame/text/ScriptText.h"
 #include "grammars/postgresql/Feature.h"
 
 namespace postgresql {
@@ -162,26 +161,6 @@ bool Landmarks::beginsInsertOrDelete(const Word &word) const {
     // In a select list the word may be a name, so the layout decides: SELECT delete FROM t    SELECT a insert INTO v
     const bool isItemOnOwnLine = !endsOperand(word.previous()) && next.startsLine();
     return word.startsLine() && !isItemOnOwnLine;
-}
-
-/** True after `FOR r IN` and `FOR v, r.a IN`. */
-static bool isAfterLoopVariables(const Word &word) {
-    const Word *variable = &word.previous(2);
-    while (word.previous().is(KEY_IN) && variable->isIn({IDENT, PERIOD, COMMA}))
-        variable = &variable->previous();
-    return word.previous().is(KEY_IN) && variable->is(KEY_FOR);
-}
-
-/** True for an expression after the first word of a statement: PERFORM CASE WHEN a THEN f(b) END */
-static bool isCaseExpression(const Word &word) {
-    return word.is(KEY_CASE) &&
-           isOneOf(word.previous().text(), {"ASSERT", "ELSEIF", "ELSIF", "EXECUTE", "IF", "PERFORM", "WHILE"});
-}
-
-void Landmarks::markStatement(Word &word) {
-    // A loop's query begins no statement even on the line of another query: FOR a IN SELECT 1 LOOP FOR b IN SELECT 2
-    if (!isAfterLoopVariables(word) && !isCaseExpression(word))
-        CommonLandmarks::markStatement(word);
 }
 
 bool Landmarks::beginsStatement(const Word &word) const {

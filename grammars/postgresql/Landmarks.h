@@ -12,7 +12,6 @@ public:
 
 private:
     void classify(Word &word) override;
-    void markStatement(Word &word) override;
     bool beginsStatement(const Word &word) const override;
 
     void classifyWith(Word &with) const;
