@@ -1,5 +1,7 @@
 #include "grammars/mysql/Landmarks.h"
 
+#include "frame/text/ScriptText.h"
+
 namespace mysql {
 
 void Landmarks::classify(Word &word) {
@@ -41,6 +43,12 @@ void Landmarks::classify(Word &word) {
 bool Landmarks::beginsStatement(const Word &word) const {
     // REPLACE INTO t, but not LOAD DATA INFILE 'a' REPLACE INTO TABLE t
     if (word.is(KEY_REPLACE) && (!word.startsLine() || word.next(2).is(KEY_TABLE)))
+        return false;
+    // CREATE TABLE t (a INT) REPLACE SELECT a FROM u
+    if (word.is(KEY_REPLACE) && statementStart().is(KEY_CREATE) && word.next().isIn({KEY_SELECT, KEY_WITH}))
+        return false;
+    // ANALYZE TABLE t UPDATE HISTOGRAM ON a, b
+    if (word.is(KEY_UPDATE) && statementStart().spells(KEY_ANALYZE) && isWord(word.next().text(), "HISTOGRAM"))
         return false;
     // The UPDATE of ON DUPLICATE KEY UPDATE continues the INSERT.
     return !word.previous(2).spells(KEY_DUPLICATE) && CommonLandmarks::beginsStatement(word);

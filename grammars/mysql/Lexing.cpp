@@ -10,9 +10,7 @@ static TokenType readPrefixedString(pANTLR3_LEXER lexer) {
     char letter = word.size() == 1 ? asciiUpper(word[0]) : '\0';
     if (!allowsSpace && letter != 'N' && letter != 'X' && letter != 'B')
         return 0;
-    size_t spaces = 0;
-    while (allowsSpace && (characterAhead(lexer, spaces) == ' ' || characterAhead(lexer, spaces) == '\t'))
-        ++spaces;
+    const size_t spaces = allowsSpace ? textAhead(lexer).find_first_not_of(" \t\r\n\f") : 0;
     char quote = characterAhead(lexer, spaces);
     if (quote != '\'' && quote != '"')
         return 0;
