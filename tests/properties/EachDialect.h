@@ -15,9 +15,3 @@ protected:
 inline void PrintTo(const Dialect *dialect, std::ostream *out) {
     *out << dialect->name;
 }
-
-/** Returns the first offset at or after `from` that is outside whitespace and comments, or the end of the text. */
-size_t skipWhitespace(const Case &statement, size_t from);
-
-/** Returns the offset after the word, quoted text or punctuation character that starts at `from`. */
-size_t endOfToken(const Case &statement, size_t from);

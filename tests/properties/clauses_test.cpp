@@ -7,6 +7,7 @@
 #include "frame/model/JoinInfo.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/text/Ascii.h"
+#include "tests/Tokens.h"
 #include "tests/properties/EachDialect.h"
 
 /** Checks that each FROM clause and join condition starts at its keyword, and ends where another clause can start. */

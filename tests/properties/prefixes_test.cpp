@@ -1,4 +1,5 @@
 #include "frame/text/Ascii.h"
+#include "tests/Tokens.h"
 #include "tests/properties/EachDialect.h"
 
 static bool containsName(const std::vector<PossibleIdent *> &idents, std::string_view name) {

@@ -2,6 +2,7 @@
 
 #include "frame/ZerudParser.h"
 #include "tests/Question.h"
+#include "tests/questions/answers.h"
 
 static std::string describe(const PossibleIdent &record) {
     static const std::map<int, std::string> kinds = {
@@ -25,7 +26,7 @@ static std::string describe(const PossibleIdent &record) {
     return line + contexts.at(record.context) + "\n";
 }
 
-static std::string describe(const std::vector<PossibleIdent *> &records) {
+std::string describe(const std::vector<PossibleIdent *> &records) {
     std::string lines;
     for (const PossibleIdent *record : records)
         lines += describe(*record);

@@ -4,6 +4,7 @@
 
 #include "frame/ZerudParser.h"
 #include "tests/Question.h"
+#include "tests/questions/answers.h"
 
 static bool isWordCharacter(char c) {
     return std::isalnum(static_cast<unsigned char>(c)) || c == '_';
@@ -58,11 +59,15 @@ static void describe(const CompoundStmtIdent &outline, const std::string &text, 
             describe(*inner, text, indent + "  ", lines);
 }
 
+std::string describe(const CompoundStmtIdent &outline, const std::string &text) {
+    std::string lines;
+    describe(outline, text, "", lines);
+    return lines;
+}
+
 /** The outline of the program or block at the caret. Each range is shown as its first and last word. */
 static Question outline("outline", [](const Case &asked) {
     std::unique_ptr<ZerudParser> parser = asked.parsed();
-    std::string lines;
-    if (const CompoundStmtIdent *root = parser->getOutline(static_cast<uint32_t>(asked.caret)))
-        describe(*root, asked.text, "", lines);
-    return lines;
+    const CompoundStmtIdent *root = parser->getOutline(static_cast<uint32_t>(asked.caret));
+    return root != nullptr ? describe(*root, asked.text) : "";
 });
