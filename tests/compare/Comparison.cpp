@@ -1,0 +1,143 @@
+#include "tests/compare/Comparison.h"
+
+#include <algorithm>
+#include <set>
+#include <sstream>
+
+Comparison::Comparison(Build &before, Build &now, const Statement &statement)
+    : before(before), now(now), statement(statement), carets(statement.carets()) {}
+
+Report Comparison::run(const Neighbours &neighbours) {
+    compareWhole();
+    compareLayouts();
+    for (size_t i = 0; i < carets.size(); i += 1 + carets.size() / 20) { // at most twenty, because each needs parses
+        compareTyped(carets[i], neighbours.below);
+        if (carets[i].afterPeriod)
+            compareDamaged(carets[i], whole[i], neighbours);
+    }
+    return std::move(report);
+}
+
+void Comparison::compareWhole() {
+    before.parse(statement.text());
+    now.parse(statement.text());
+    for (const Caret &caret : carets) {
+        whole.push_back({before.names(caret), now.names(caret)});
+        check(WholeStatement, caret, whole.back());
+    }
+    check(Outline, {0, false}, {before.outline(), now.outline()});
+}
+
+void Comparison::compareLayouts() {
+    // Oracle's client commands may precede the statement, and end with their line. No names are visible there.
+    now.parse(statement.text());
+    const std::vector<size_t> lines = statement.firstWords();
+    auto hasNames = [this](size_t word) {
+        return !now.names({std::max<size_t>(word, 1), false}).empty(); // Offset 0 stands for the first statement.
+    };
+    const auto first = std::find_if(lines.begin(), lines.end(), hasNames);
+    if (first == lines.end())
+        return;
+
+    auto compare = [&](Check layout, size_t firstLine, size_t otherLines) {
+        now.parse(statement.laidOut(*first, firstLine, otherLines));
+        for (size_t i = 0; i < carets.size(); ++i)
+            check(layout, carets[i], {whole[i].now, now.names(carets[i])});
+    };
+    compare(AllOnOneLine, statement.text().size(), 1);
+    compare(OneWordOnLine, 1, 1);
+    for (size_t firstLine = 1; firstLine <= 4; ++firstLine) // so that every word begins a line once
+        compare(FourWordsOnLine, firstLine, 4);
+}
+
+void Comparison::compareTyped(const Caret &caret, const std::string &below) {
+    const std::string typed = statement.text().substr(0, caret.offset);
+    check(RestOfLineNotTyped, caret, ask(typed + statement.text().substr(statement.endOfLine(caret.offset)), caret));
+    const Answers unfinished = ask(typed, caret);
+    check(RestNotTyped, caret, unfinished);
+    if (caret.afterPeriod)
+        checkDamaged(TypedAboveStatement, caret, unfinished, typed + "\n\n" + below);
+}
+
+void Comparison::compareDamaged(const Caret &caret, const Answers &intact, const Neighbours &neighbours) {
+    const std::string &text = statement.text();
+    auto putBelow = [&](Check check, const std::string &above) {
+        if (above.find_first_not_of(" \t\r\n") != above.npos)
+            checkDamaged(check, caret, intact, above + "\n" + text, above.size() + 1);
+    };
+    putBelow(SemicolonMissing, neighbours.above);
+    if (neighbours.halfAbove.find('$') ==
+        std::string::npos) // Half a body in dollar quotes would include the statement.
+        putBelow(StatementAboveUnfinished, neighbours.halfAbove);
+
+    const size_t closing = statement.find({")"}, caret.offset, text.size());
+    if (closing < text.size()) {
+        checkDamaged(ParenthesisMissing, caret, intact, std::string(text).erase(closing, 1));
+        checkDamaged(ParenthesisTooMany, caret, intact, std::string(text).insert(closing, ")"));
+    }
+
+    const size_t end = statement.endOfLine(caret.offset);
+    const bool hasTables = statement.find({"FROM", "JOIN", "WITH", "USING"}, caret.offset, end) < end;
+    if (!hasTables)
+        checkDamaged(RestOfLineMissing, caret, intact, std::string(text).erase(caret.offset, end - caret.offset));
+}
+
+Comparison::Answers Comparison::ask(const std::string &text, const Caret &caret) {
+    before.parse(text);
+    now.parse(text);
+    return {before.names(caret), now.names(caret)};
+}
+
+/** Returns the lines of an answer with a name. Others, such as `nothing, in FROM`, only say what fits at the caret. */
+static std::set<std::string> namesIn(const std::string &answer) {
+    std::set<std::string> names;
+    std::istringstream lines(answer);
+    for (std::string line; std::getline(lines, line);) {
+        if (line.find(' ') < line.find(','))
+            names.insert(line);
+    }
+    return names;
+}
+
+static bool includes(const std::set<std::string> &all, const std::set<std::string> &some) {
+    return std::includes(all.begin(), all.end(), some.begin(), some.end());
+}
+
+void Comparison::check(Check check, const Caret &caret, const Answers &answers) {
+    Row &row = report.rows[check];
+    ++row.answers;
+    if (answers.before == answers.now)
+        return;
+    const std::set<std::string> was = namesIn(answers.before), is = namesIn(answers.now);
+    row.gained += !includes(was, is);
+    if (!includes(is, was)) {
+        ++row.lost;
+        addExample(check, caret, 0, answers);
+    }
+}
+
+void Comparison::checkDamaged(Check check, const Caret &caret, const Answers &intact, const std::string &text,
+                              size_t moved) {
+    const bool isKnown = intact.now.rfind("table", 0) == 0 || intact.now.rfind("column", 0) == 0;
+    if (!isKnown)
+        return;
+    const Answers damaged = ask(text, {caret.offset + moved, caret.afterPeriod});
+    const bool lostBefore = damaged.before != intact.before, lostNow = damaged.now != intact.now;
+    Row &row = report.rows[check];
+    ++row.answers;
+    row.lost += lostBefore;
+    row.gained += lostNow;
+    if (lostNow)
+        addExample(check, caret, moved, damaged);
+}
+
+void Comparison::addExample(Check check, const Caret &caret, size_t moved, const Answers &answers) {
+    std::string &example = report.rows[check].example;
+    if (!example.empty())
+        return;
+    const std::string &text = now.text();
+    const size_t at = caret.offset + moved, from = at - std::min<size_t>(at, 300);
+    example = "=== complete" + std::string(caret.afterPeriod ? "" : " word") + ": " + statement.placeOf(caret.offset) +
+              "\n" + text.substr(from, at - from) + "|" + text.substr(at, 200) + "\n--- before\n" + answers.before +
+              "--- now\n" + answers.now + "\n";
+}

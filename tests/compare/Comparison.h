@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "tests/compare/Build.h"
+#include "tests/compare/Report.h"
+#include "tests/compare/Statement.h"
+
+/** Asks two builds about a statement, and about what it looks like while somebody writes it. */
+class Comparison {
+public:
+    /** The text of the statements around the one that is compared. Each may be empty. */
+    struct Neighbours {
+        std::string above, halfAbove, below;
+    };
+
+    Comparison(Build &before, Build &now, const Statement &statement);
+
+    Report run(const Neighbours &neighbours);
+
+private:
+    struct Answers {
+        std::string before, now;
+    };
+
+    /** Parses the text with both builds, and returns their names at the caret. */
+    Answers ask(const std::string &text, const Caret &caret);
+
+    void compareWhole();
+    void compareLayouts();
+    void compareTyped(const Caret &caret, const std::string &below);
+    void compareDamaged(const Caret &caret, const Answers &whole, const Neighbours &neighbours);
+
+    /** Compares the names in two answers. */
+    void check(Check check, const Caret &caret, const Answers &answers);
+
+    /** Compares the answers to a damaged text with those to the `intact` one. `moved` is what precedes the statement.
+     */
+    void checkDamaged(Check check, const Caret &caret, const Answers &intact, const std::string &text,
+                      size_t moved = 0);
+
+    void addExample(Check check, const Caret &caret, size_t moved, const Answers &answers);
+
+    Build &before, &now;
+    const Statement &statement;
+    const std::vector<Caret> carets;
+    std::vector<Answers> whole; ///< at each caret, the answers to the whole statement
+    Report report;
+};
