@@ -118,8 +118,9 @@ void Comparison::check(Check check, const Caret &caret, const Answers &answers) 
 
 void Comparison::checkDamaged(Check check, const Caret &caret, const Answers &intact, const std::string &text,
                               size_t moved) {
+    // In a FROM clause, the damage may change the table that is asked for.
     const bool isKnown = intact.now.rfind("table", 0) == 0 || intact.now.rfind("column", 0) == 0;
-    if (!isKnown)
+    if (!isKnown || intact.now.find(" FROM\n") != std::string::npos)
         return;
     const Answers damaged = ask(text, {caret.offset + moved, caret.afterPeriod});
     const bool lostBefore = damaged.before != intact.before, lostNow = damaged.now != intact.now;
