@@ -280,7 +280,7 @@ void LookAhead::expectDeclaration() {
 
 void LookAhead::skipTriggerHeader() {
     static constexpr TokenSet Parts = {KEY_REFERENCING, KEY_DECLARE, KEY_BEGIN, KEY_COMPOUND};
-    skipUntil([this](const Word &word) {
+    skipUntil([](const Word &word) {
         const bool isName = word.previous().isIn({KEY_ON, KEY_OF, COMMA});
         return word.spellsOneOf(Parts) && !isName;
     });
