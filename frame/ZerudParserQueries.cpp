@@ -98,7 +98,8 @@ std::vector<PossibleIdent *> &ZerudParser::findPossibleIdents(const char *text, 
     const uint64_t base = data->streamStartingPos;
     const Caret caret = findCaret(getTokenStream(), positionOf(offset, base), *stmt);
     auto asName = [&](const char *word) {
-        return *word != '\0' ? normalizeIdentifier(word, data->connType, QuoteRules::Name) : std::nullopt;
+        return *word != '\0' && !isEmptyName(word) ? normalizeIdentifier(word, data->connType, QuoteRules::Name)
+                                                   : std::nullopt;
     };
 
     SoughtWord sought;

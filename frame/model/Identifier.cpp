@@ -19,6 +19,10 @@ static bool foldsToUpper(ConnType connType) {
     return connType == ConnOracle || connType == ConnSnowflake;
 }
 
+bool isEmptyName(std::string_view text) {
+    return text == "\"\"" || text == "``" || text == "[]";
+}
+
 bool isQuoted(std::string_view text, char open, char close) {
     return text.size() >= 2 && text.front() == open && text.back() == close;
 }

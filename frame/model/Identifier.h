@@ -27,6 +27,12 @@ bool identifierEquals(const Identifier &a, const Identifier &b, ConnType connTyp
 /** Returns a key for hash tables and sets: two names have the same key if the server treats them as the same name. */
 std::string identifierKey(std::string name, ConnType connType);
 
+/**
+ * True for identifier quotes with nothing between them: `""`, ``` `` ```, `[]`. An editor that closes quotes by itself
+ * leaves them where a name is about to be typed, so they count as no name.
+ */
+bool isEmptyName(std::string_view text);
+
 /** True if `text` is enclosed in `open` and `close`. */
 bool isQuoted(std::string_view text, char open, char close);
 

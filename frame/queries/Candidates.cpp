@@ -131,10 +131,10 @@ int Candidates::tableCandidates(const SelectStmt &select, const FromElement &ele
 }
 
 void Candidates::planTable(const SelectStmt &select, const FromElement &element, const Lookup &lookup, bool byAlias) {
-    // In `FROM shop.` the table has no name yet.
-    if (!element.name && element.object->kind == 0)
+    // In `FROM "" o` the table has no name yet.
+    if (!element.name)
         return;
-    steps.emplace_back(Name{element.qualifier.value_or(""), element.name.value_or(""), byAlias ? *element.alias : "",
+    steps.emplace_back(Name{element.qualifier.value_or(""), *element.name, byAlias ? *element.alias : "",
                             kindOf(*element.object, PossibleIdent::Table)});
     if (!afterPeriod || lookup.isTablePosition || lookup.wantsAll())
         return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "frame/model/CompoundStmt.h"
+#include "frame/model/Identifier.h"
 #include "frame/model/SelectStmt.h"
 #include "frame/text/Ascii.h"
 #include "frame/text/ScriptText.h"
@@ -106,6 +107,9 @@ static bool beginsStatement(const TokenList &tokens, size_t index, size_t before
 static size_t findAnchor(const TokenList &tokens, const char *position, const CodeScope &statement) {
     size_t next = countBefore(tokens, position);
     size_t last = previousVisible(tokens, next);
+    // In `FROM "|"` the name has yet to be typed.
+    if (last != NoToken && isEmptyName(tokens.at(last)) && position < endOf(tokens.at(last)))
+        last = previousVisible(tokens, last);
     if (last == NoToken)
         return firstVisibleFrom(tokens, next);
     bool isAtTokenStart = next < tokens.size() && tokens.at(next).data() == position && !tokens.isHidden(next);
@@ -200,7 +204,7 @@ std::string_view findWord(const TokenList *tokens, std::string_view text, const 
     bool isAfterWhitespace = isOnToken ? endOf(previous) < token.data() : endOf(previous) < position && isAtEnd;
     afterPeriod = previous == "." && !isAfterWhitespace;
     // A semicolon at the caret is not the word being typed: FROM ord|;
-    const bool isOnWord = !isSeparator(token) && token != ";";
+    const bool isOnWord = !isSeparator(token) && token != ";" && !isEmptyName(token);
     const bool touchesPeriod = afterPeriod && position == token.data();
     if (isOnWord && !touchesPeriod)
         return token;

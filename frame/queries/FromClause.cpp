@@ -1,6 +1,7 @@
 #include "frame/queries/FromClause.h"
 
 #include "frame/model/JoinInfo.h"
+#include "frame/model/TableInfo.h"
 
 /** Calls `visit(object, isJoined)` for each join and FROM element of `select`. Elements are visited in text order. */
 template <class Visit>
@@ -17,6 +18,12 @@ static void visitTables(const SelectStmt &select, Visit visit) {
                 visit(*object, object != outermost);
         }
     }
+}
+
+/** True for a table that has nothing to refer to: `FROM ""`, `FROM s.""`, `FROM OPENXML(a, b)`. */
+static bool isUnnamed(const FromElement &element) {
+    auto table = as<TableInfo>(element.object);
+    return table != nullptr && !element.name && !element.alias && table->columns.empty();
 }
 
 /**
@@ -41,6 +48,8 @@ std::vector<FromElement> elementsOf(const SelectStmt &select, ConnType connType)
                             normalizeIdentifier(object.nameText(), connType, QuoteRules::Name),
                             normalizeIdentifier(object.aliasText(), connType, QuoteRules::Alias), isJoined,
                             isCte(object, select)});
+        if (isUnnamed(elements.back()))
+            elements.pop_back();
     });
     return elements;
 }

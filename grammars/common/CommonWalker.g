@@ -101,7 +101,7 @@ loop_expr [CompoundStmt *loop]
     ;
 
 variable [CodeObj *parent] returns [VariableInfo *info = NULL]
-    : ^(DATATYPE { $info = MODEL.makeVariable($DATATYPE, parent); } names[$info])
+    : ^(DATATYPE { $info = MODEL.makeVariable($DATATYPE, parent); } names[$info]) { $info = unlessNameIsEmpty($info); }
     ;
 
 // ---------------------------------------------------------------------------------------------------------- queries
