@@ -59,8 +59,9 @@ public:
      *   it returns the tables of the nearest query. "*" returns the tables without their aliases.
      *
      * A name may appear more than once. If the text offers no name, the list has a single record that says what is
-     * expected at the caret. Before the first statement the list is empty. The next request refills the same list; the
-     * next parse frees its records and empties it.
+     * expected at the caret. Before the first statement that can hold names the list is empty, even if `parse` returned
+     * true: `CREATE TABLE t (a |INT)`. The next request refills the same list; the next parse frees its records and
+     * empties it.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, int32_t offset) = 0;
 
@@ -71,8 +72,9 @@ public:
     virtual std::vector<PossibleIdent *> &getPossibleVars(int32_t offset) = 0;
 
     /**
-     * Returns the outline of the stored program or block at the caret, or null if the caret is in neither. The outline
-     * remains valid until `clearOutlineData` or `release`, even if another text is parsed.
+     * Returns the outline of the stored program or block at the caret, or null if the caret is in neither. Each call
+     * creates a new outline, which remains valid, and in memory, until `clearOutlineData` or `release`, even if another
+     * text is parsed. So call `clearOutlineData` before you ask again.
      */
     virtual CompoundStmtIdent *getOutline(int32_t offset) = 0;
 

@@ -12,10 +12,10 @@ struct PossibleIdent {
     enum Kind {
         Nothing = 0,        ///< no name is known; only `context` says what is expected at the caret
         FromElement = 1,    ///< in a FROM clause: the name the query uses for the table, or the word being typed
-        Column = 2,         ///< a column of a derived table, or an alias in the select list
+        Column = 2,         ///< a column of a derived table; in the list of all names, also one of a select list
         Table = 4,          ///< a table; the host looks up its columns
         Unresolved = 5,     ///< a word before a period or in a FROM clause that the text does not resolve
-        Alias = 8,          ///< the alias of a table or of a derived table
+        Alias = 8,          ///< the alias of a table or of a derived table, or the name of a WITH query
         Variable = 16,      ///< a declared variable or a parameter
         TableFunction = 128 ///< a function used as a table (SQL Server)
     };
@@ -23,12 +23,18 @@ struct PossibleIdent {
     /** Where the caret is. */
     enum Context {
         TypedTable = 1, ///< in a FROM clause, at a name that may still be incomplete
-        Expression = 2, ///< where an expression is expected: in a select list, in a condition, after a period
+        Expression = 2, ///< where an expression is expected: in a select list, in a condition
         FromClause = 4  ///< where a table is expected: in a FROM clause, outside join conditions
     };
 
     const char *qualifier = nullptr; ///< the qualifier of the name: `s` in `s.t`
+
+    /**
+     * Null if the kind is `Nothing`, and for a parameter that has only a type: `f(INT)`. A host that passes the empty
+     * word can also get a `FromElement` or `Unresolved` without a name, which like `Nothing` offers none.
+     */
     const char *name = nullptr;
+
     const char *alias = nullptr; ///< the alias through which the name was found
     int32_t kind = Column;
     int32_t context = Expression;
@@ -38,9 +44,14 @@ struct PossibleIdent {
 struct VariableIdent {
     const char *qualifier = nullptr;
     const char *name = nullptr;
-    const char *typeText = nullptr; ///< the type as written, with any default value; in `a, b INT` only `b` has it
+
+    /**
+     * The type as written, with any default value. In `a, b INT` only `b` has it. Null for the variables that SQL
+     * Server declares, unlike its parameters, and for a type of one letter.
+     */
+    const char *typeText = nullptr;
     int32_t kind = PossibleIdent::Variable;
-    int64_t position = 0; ///< the offset of the first character of the name
+    int64_t position = 0; ///< the offset of the first character of the name, or of the type if there is no name
 };
 
 /**
@@ -53,7 +64,7 @@ struct CompoundStmtIdent {
         Empty = 2, ///< nothing was outlined
         Block = 32,
         Procedure = 64,
-        Function = 128,
+        Function = 128, ///< also a procedure of Snowflake
         Package = 256,
         Type = 512,
         Trigger = 1024
@@ -65,7 +76,7 @@ struct CompoundStmtIdent {
     int32_t kind = Empty;
     int64_t position = 0;  ///< the first character of a program's name, or of a block
     int64_t end = 0;       ///< the last character
-    int64_t bodyStart = 0; ///< the range of the body, if the block has declarations before it; otherwise 0
+    int64_t bodyStart = 0; ///< Oracle: the range of the body, if declarations precede it; otherwise 0
     int64_t bodyEnd = 0;
 
     /** In an outline, these four lists are never null. `getVectorSize` and `getVectorItem` can read them. */

@@ -19,8 +19,8 @@ struct ParserState;
  * can, and requests are answered from that. Offsets count characters (bytes) from the start of the parsed text. Only
  * one thread at a time may use an object.
  *
- * Keep the object while the buffer is open. For a short text, the first parse of a new object takes many times as long
- * as a later one, because the memory comes from the system.
+ * Keep the object while the buffer is open. The first parse of a new object takes several times as long as the next
+ * one, and for a short text many times as long, because the memory comes from the system.
  *
  * Host and library must use the same settings of the C++ standard library. `_GLIBCXX_DEBUG`, for example, changes the
  * layout of the `std::vector`s that the methods return.
@@ -54,9 +54,9 @@ public:
     ZerudParser &operator=(const ZerudParser &) = delete;
 
     /**
-     * Returns every name that the statements of the text offer, sorted and without duplicates. A stored program or
-     * block contributes only the names that it declares itself. The records live as long as those of
-     * `findPossibleIdents`.
+     * Returns every name that the statements of the text offer, without duplicates, sorted by qualifier and then by
+     * name. A stored program or block contributes only the names that it declares itself. The records live as long as
+     * those of `findPossibleIdents`.
      */
     virtual std::vector<PossibleIdent *> getPossibleIdents();
 
@@ -71,8 +71,9 @@ public:
      *   it returns the tables of the nearest query. "*" returns the tables without their aliases.
      *
      * A name may appear more than once. If the text offers no name, the list has a single record that says what is
-     * expected at the caret. Before the first statement the list is empty. The next request refills the same list. The
-     * records remain valid until the next parse or `clearPossibleIdentsData`, both of which also empty the list.
+     * expected at the caret. Before the first statement that can hold names the list is empty, even if `parse` returned
+     * true: `CREATE TABLE t (a |INT)`. The next request refills the same list. The records remain valid until the next
+     * parse or `clearPossibleIdentsData`, both of which also empty the list.
      */
     virtual std::vector<PossibleIdent *> &findPossibleIdents(const char *text, uint32_t offset);
     virtual std::vector<PossibleIdent *> &findPossibleIdents(uint32_t offset);
@@ -81,15 +82,19 @@ public:
     virtual std::vector<PossibleIdent *> &getPossibleVars(uint32_t offset);
 
     /**
-     * Returns the outline of the stored program or block at the caret, or null if the caret is in neither. The outline
-     * remains valid until `clearOutlineData` is called or the object is deleted, even if another text is parsed.
+     * Returns the outline of the stored program or block at the caret, or null if the caret is in neither. Each call
+     * creates a new outline, which remains valid, and in memory, until `clearOutlineData` is called or the object is
+     * deleted, even if another text is parsed. So call `clearOutlineData` before you ask again.
      */
     virtual CompoundStmtIdent *getOutline(uint32_t offset);
 
     /** Sets the server version, encoded as major * 10000 + minor * 100 + patch, and updates the word lists below. */
     virtual void setVersion(int32_t version);
 
-    /** Returns the words that the server reserves, sorted and in upper case. Empty until a version is set. */
+    /**
+     * Returns the words that the server reserves, in upper case. They are sorted without regard to case, as by
+     * `strcasecmp`, which puts `_` before the letters. Empty until a version is set.
+     */
     virtual const std::vector<const char *> &getReservedWords() const;
 
     /** PostgreSQL: returns the reserved words that are allowed as function names. Empty for other servers. */
