@@ -1,7 +1,6 @@
 #include "frame/runtime/Arena.h"
 
 #include <algorithm>
-#include <cstring>
 #include <new>
 #include <stdexcept>
 #include <sys/mman.h>
@@ -11,8 +10,10 @@
 /** Chunks can be large, because pages that are never touched use no physical memory. */
 static constexpr size_t ChunkSize = 4 * 1024 * 1024;
 
-/** Each block is preceded by a header that stores its size, padded to keep the block aligned. */
-static constexpr size_t HeaderSize = alignof(std::max_align_t);
+static constexpr size_t Alignment = alignof(std::max_align_t);
+
+/** The space after each block, in which the address sanitizer finds accesses beyond its end. */
+static constexpr size_t Gap = IsSanitized ? Alignment : 0;
 
 static thread_local Arena *current = nullptr;
 
@@ -39,37 +40,15 @@ static size_t roundedUp(size_t size, size_t unit) {
     return (size + unit - 1) / unit * unit;
 }
 
-__attribute__((no_sanitize("address"))) static size_t sizeOf(const void *block) {
-    return static_cast<const size_t *>(block)[-1];
-}
-
-__attribute__((no_sanitize("address"))) static void setSize(void *block, size_t size) {
-    static_cast<size_t *>(block)[-1] = size;
-}
-
 void *Arena::allocate(size_t size) {
-    size_t needed = HeaderSize + roundedUp(size, HeaderSize);
+    const size_t needed = roundedUp(std::max<size_t>(size, 1) + Gap, Alignment);
     if (needed > left)
         nextChunk(needed);
-    char *block = next + HeaderSize;
+    char *block = next;
     next += needed;
     left -= needed;
-    setSize(block, size);
     allowAccess(block, size);
     return block;
-}
-
-void *Arena::reallocate(void *block, size_t size) {
-    if (block == nullptr)
-        return allocate(size);
-    size_t oldSize = sizeOf(block);
-    if (size <= oldSize)
-        return block;
-    // At least double the size: the ANTLR runtime grows some lists one entry at a time, and the abandoned blocks would
-    // otherwise take quadratic memory.
-    void *larger = std::memcpy(allocate(std::max(size, 2 * oldSize)), block, oldSize);
-    forbidAccess(block, oldSize);
-    return larger;
 }
 
 void Arena::nextChunk(size_t size) {

@@ -38,9 +38,6 @@ public:
     /** Returns a block that is valid until the next `rewind`. Throws `std::bad_alloc` if memory runs out. */
     void *allocate(size_t size);
 
-    /** Like `realloc`: returns a block of `size` bytes that starts with the contents of `block`, which may be null. */
-    void *reallocate(void *block, size_t size);
-
     /** Invalidates all blocks but keeps their memory for reuse, because mapping it again takes longer than a parse. */
     void rewind();
 

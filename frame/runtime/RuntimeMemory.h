@@ -12,7 +12,7 @@
 extern "C" {
 void *zerud_malloc(size_t size);
 void *zerud_calloc(size_t count, size_t size);
-void *zerud_realloc(void *block, size_t size);
+void *zerud_realloc(void *block, size_t size); ///< always throws, because no code that we use calls it
 char *zerud_strdup(const char *text);
 void zerud_free(void *block);
 
