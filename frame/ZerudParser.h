@@ -37,10 +37,10 @@ protected:
     virtual const TokenList *getTokenStream() const;
 
     /**
-     * Returns the word at the caret. This is the token at `offset`, unless the caret is on whitespace or another
-     * separator, or directly after a period; then it is the nearest word before the caret. The result is empty if there
-     * is no word, is never null, and remains valid until the next parse. `base` is the address that `offset` counts
-     * from. `afterPeriod` is set to whether a period precedes the token at the caret.
+     * Returns the word at the caret. This is the token at `offset`, unless the caret is on whitespace, in empty quotes,
+     * on another separator, or directly after a period; then it is the nearest word before the caret. The result is
+     * empty if there is no word, is never null, and remains valid until the next parse. `base` is the address that
+     * `offset` counts from. `afterPeriod` is set to whether a period precedes the token at the caret.
      */
     virtual const char *findIdentInTokens(uint64_t offset, uint64_t base, bool &afterPeriod);
 

@@ -40,8 +40,8 @@ Caret findCaret(const TokenList *tokens, const char *position, const CodeScope &
 bool isInNeighbour(const TokenList *tokens, const char *position, const CodeScope &statement);
 
 /**
- * Returns the token at the caret. If the caret is on a separator or directly after a period, returns the nearest
- * earlier token that is not a separator. The result is empty in the token at the very start of `text`, and after a
- * star. `afterPeriod` is set to whether a period precedes the token at the caret. `tokens` may be null.
+ * Returns the token at the caret. If the caret is on a separator, in an empty name or directly after a period, returns
+ * the nearest earlier token that is not a separator. The result is empty in the token at the very start of `text`, and
+ * after a star. `afterPeriod` is set to whether a period precedes the token at the caret. `tokens` may be null.
  */
 std::string_view findWord(const TokenList *tokens, std::string_view text, const char *position, bool &afterPeriod);
