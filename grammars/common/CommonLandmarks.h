@@ -95,7 +95,6 @@ private:
     bool beginsLineOfBlock(const Word &word, const Word &first) const;
     bool isHeader(const Word &word, const TokenSet &lastWords) const;
     bool opensBlock(const Word &word) const;
-    bool isListItem(const Word &word) const;
     bool beginsBlockOnOwnLine(const Word &keyword) const;
     void updateLevel(Word &word);
     void beginClause(const Word &word);
