@@ -92,10 +92,33 @@ void LookAhead::skipTopOptions() {
         words.goTo(next(3));
 }
 
+static bool isTableHint(const Word &word) {
+    return isWord(word.text(), "SPATIAL_WINDOW_MAX_CELLS") ||
+           isOneOf(word.text(),
+                   {"FASTFIRSTROW",    "FORCESCAN",       "FORCESEEK",      "HOLDLOCK",      "IGNORE_CONSTRAINTS",
+                    "IGNORE_TRIGGERS", "INDEX",           "KEEPDEFAULTS",   "KEEPIDENTITY",  "NOEXPAND",
+                    "NOLOCK",          "NOWAIT",          "PAGLOCK",        "READCOMMITTED", "READCOMMITTEDLOCK",
+                    "READPAST",        "READUNCOMMITTED", "REPEATABLEREAD", "ROWLOCK",       "SERIALIZABLE",
+                    "SNAPSHOT",        "TABLOCK",         "TABLOCKX",       "UPDLOCK",       "XLOCK"});
+}
+
+/** True for a parenthesis with nothing but table hints in it: `t (NOLOCK, INDEX (i)) x`. They are no arguments. */
+static bool enclosesHints(const Word &open) {
+    const Word *word = &open.next();
+    while (isTableHint(*word)) {
+        word = &word->next();
+        if (word->is(EQUAL)) // INDEX = i
+            word = &word->next().after();
+        word = word->is(LPAREN) ? &word->after() : word; // FORCESEEK (i (a))
+        word = word->is(COMMA) ? &word->next() : word;
+    }
+    return open.opensPair() && word == &open.partner() && word != &open.next();
+}
+
 bool LookAhead::atTableFunction() const {
     if (next().is(RESERVED)) // OPENQUERY( and other reserved words that are not in the vocabulary
         return next().keyword() == 0 && next(2).is(LPAREN);
-    return atCall();
+    return atCall() && !enclosesHints(lastPart(next()).next());
 }
 
 /** True if the word belongs to FOR SYSTEM_TIME: AS OF @d, BETWEEN @a AND @b, CONTAINED IN (@a, @b) or ALL. */
@@ -113,6 +136,8 @@ void LookAhead::skipTableOptions() {
     }
     if (at(KEY_WITH) && next().is(RESERVED) && next(2).opensPair())
         words.goTo(next(2).after());
+    else if (enclosesHints(next()))
+        skipWord();
 }
 
 } // namespace mssql
