@@ -20,12 +20,14 @@ const Word &definedKind(const Word &first) {
     return first.next(2).is(KEY_ALTER) ? first.next(3) : first.next(2);
 }
 
-bool introducesCtes(const Word &with) {
-    const Word &name = with.next();
-    if (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN))
-        return true;
+bool namesCte(const Word &name) {
     const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
     return name.is(IDENT) && afterColumns.is(KEY_AS) && afterColumns.next().is(LPAREN);
+}
+
+bool introducesCtes(const Word &with) {
+    const Word &name = with.next();
+    return (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN)) || namesCte(name);
 }
 
 bool opensBlock(const Word &word) {
