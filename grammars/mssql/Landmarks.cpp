@@ -272,7 +272,9 @@ bool Landmarks::beginsQueryStatement(const Word &open) const {
         DmlKeywords | TokenSet{KEY_SELECT, KEY_WITH, KEY_IF, KEY_WHILE, KEY_RETURN};
     const Word &previous = open.previous();
     bool isAssignment = starts.verb() == KEY_SET && isVariable(statementStart().next());
-    if (open.has(InParentheses) || starts.inHeader() || VerbsWithSubqueries.has(starts.verb()) || isAssignment)
+    bool listsActions = open.next(2).isIn({COMMA, KEY_ON}); // CREATE DATABASE AUDIT ... ADD (SELECT, INSERT ON t BY u)
+    if (open.has(InParentheses) || starts.inHeader() || VerbsWithSubqueries.has(starts.verb()) || isAssignment ||
+        listsActions)
         return false;
     // The parenthesis may open the arguments of a call: DECLARE @a INT = ABS((SELECT 1)), @b INT
     bool mayBeCall = previous.isIn({IDENT, RESERVED}) && !isWord(previous.text(), "OFF") &&

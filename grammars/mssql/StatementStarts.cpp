@@ -45,7 +45,10 @@ static bool isPermission(const Word &word) {
     const Word &previous = word.previous();
     if (!previous.spellsOneOf(PermissionVerbs | TokenSet{KEY_FOR, KEY_WITH}) && !previous.is(COMMA))
         return false;
-    return !word.startsLine() || word.next().isIn({COMMA, KEY_ON, KEY_TO, KEY_OPTION}) ||
+    const Word &next = word.next();
+    const Word &end = next.is(LPAREN) ? next.after() : next; // GRANT SELECT (a), UPDATE (b) ON t TO u
+    return !word.startsLine() || end.isIn({COMMA, KEY_ON, KEY_TO, KEY_OPTION}) ||
+           isOneOf(next.text(), {"ALL", "ANY"}) || // SELECT ALL USER SECURABLES
            word.isIn({KEY_CREATE, KEY_ALTER, KEY_BACKUP});
 }
 
