@@ -312,7 +312,9 @@ bool Landmarks::belongsToBlock(const Word &word) const {
         return false;
     if (word.is(KEY_ELSE))
         return word.startsLine() && next.spellsOneOf(sets.starters);
-    bool endsStatement = next.has(EndsStatement) || next.spellsOneOf(sets.starters) || next.isIn({KEY_ELSE, KEY_END}) ||
+    // The ELSE of an IF is followed by a statement, and that of an enclosing CASE by an operand.
+    const Word &follower = next.is(KEY_ELSE) ? next.next() : next;
+    bool endsStatement = follower.has(EndsStatement) || follower.spellsOneOf(sets.starters) || next.is(KEY_END) ||
                          next.spellsOneOf({KEY_TRY, KEY_CATCH});
     bool isOutdented = word.indentation() < statementStart().indentation();
     return endsStatement && word.startsLine() && (!isComplete(word.previous()) || isOutdented);
