@@ -216,7 +216,8 @@ void Landmarks::classifyFor(Word &word) {
     Word &next = word.next();
     if (word.previous().spells(KEY_VALUE) && isWord(word.previous(2).text(), "NEXT")) { // NEXT VALUE FOR s
         hideKeyword(word, HiddenAs::Operator);
-    } else if (next.spells(KEY_SYSTEM_TIME) && clause() != 0) { // FOR SYSTEM_TIME FROM @a TO @b
+    } else if ((next.spells(KEY_SYSTEM_TIME) || isWord(next.text(), "PATH")) && clause() != 0) {
+        // FROM t FOR SYSTEM_TIME FROM @a TO @b x    FROM t FOR PATH x
         // Change only the type: `LookAhead::skipTableOptions` needs the spelling.
         word.setType(RESERVED);
         if (next.next().is(KEY_FROM))

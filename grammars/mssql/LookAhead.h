@@ -84,7 +84,7 @@ public:
     /** True at the name of a table function: f(, s.f(, @x.nodes(, OPENQUERY(. */
     bool atTableFunction() const;
 
-    /** Skips the clauses between a table and its alias: FOR SYSTEM_TIME AS OF @d, WITH (NOLOCK). */
+    /** Skips the clauses between a table and its alias: FOR SYSTEM_TIME AS OF @d, FOR PATH, WITH (NOLOCK), (NOLOCK). */
     void skipTableOptions();
 
     /** Skips the table hints and TABLESAMPLE after an alias. */
