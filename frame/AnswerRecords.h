@@ -15,7 +15,7 @@ struct PossibleIdent {
         Column = 2,         ///< a column of a derived table; in the list of all names, also one of a select list
         Table = 4,          ///< a table; the host looks up its columns
         Unresolved = 5,     ///< a word before a period or in a FROM clause that the text does not resolve
-        Alias = 8,          ///< the alias of a table or of a derived table, or the name of a WITH query
+        Alias = 8,          ///< the alias of a table or of a derived table, or the name of a CTE
         Variable = 16,      ///< a declared variable or a parameter
         TableFunction = 128 ///< a function used as a table (SQL Server)
     };

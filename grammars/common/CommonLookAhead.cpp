@@ -95,16 +95,18 @@ bool CommonLookAhead::atSubquery() const {
 /** The first keywords of the statements that can follow a WITH clause. */
 static constexpr TokenSet AfterWith = {KEY_SELECT, KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_MERGE};
 
-void CommonLookAhead::skipToWithQuery() {
-    skipTo(AfterWith | TokenSet{LPAREN, COMMA});
+void CommonLookAhead::skipToCteQuery() {
+    skipUntil([](const Word &word) {
+        return word.isIn(AfterWith | TokenSet{LPAREN, COMMA}) || word.has(EndsQuery) || namesCte(word);
+    });
 }
 
-void CommonLookAhead::skipAfterWithQuery() {
+void CommonLookAhead::skipAfterCte() {
     skipUntil([this](const Word &word) {
         // The commas in SEARCH DEPTH FIRST BY a, b SET c do not begin another CTE.
         const Word &afterName = word.next(2);
         bool beginsNext = word.is(COMMA) && (word.previous().is(RPAREN) || afterName.isIn({KEY_AS, LPAREN}));
-        return beginsNext || word.spellsOneOf(AfterWith) || atQuery();
+        return beginsNext || namesCte(word) || word.spellsOneOf(AfterWith) || atQuery();
     });
 }
 

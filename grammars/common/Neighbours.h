@@ -46,6 +46,12 @@ public:
      */
     bool beginsQuery(const Word &word) const;
 
+    /** True at the name of a CTE: `c AS (SELECT`, `c (a, b) AS NOT MATERIALIZED (SELECT`. */
+    static bool namesCte(const Word &name);
+
+    /** True at the parenthesis before the query of a CTE: `AS (SELECT`. Also true in CREATE VIEW v AS (SELECT. */
+    static bool opensCte(const Word &open);
+
     /** True at the first word of a query, or at an opening parenthesis before it. */
     bool leadsToQuery(const Word &word) const { return word.has(LeadsToQuery) || beginsQuery(word); }
 

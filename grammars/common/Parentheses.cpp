@@ -14,7 +14,7 @@ struct Unbalanced {
 bool mayContinue(const Word &select, const std::vector<Word *> &unclosed, const WordSets &sets) {
     if (select.previous().is(LPAREN) && sets.starters.has(KEY_SELECT)) // EXISTS (<line break> SELECT
         return true;
-    bool isAfterCte = !unclosed.empty() && Pairing::opensWithQuery(*unclosed.front()) && sets.queryStart.has(KEY_WITH);
+    bool isAfterCte = !unclosed.empty() && Neighbours::opensCte(*unclosed.front()) && sets.queryStart.has(KEY_WITH);
     return isAfterCte || Pairing::mayLackOpening(select); // WITH c AS (SELECT a FROM t SELECT    IN SELECT a FROM t)
 }
 

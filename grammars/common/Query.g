@@ -71,17 +71,18 @@ with_clause
     ;
 
 common_with_clause
-    : KEY_WITH^ { AHEAD.skipAll({KEY_RECURSIVE}); } with_query ( {GREEDY}?=> COMMA! with_query )*
+    : KEY_WITH^ { AHEAD.skipAll({KEY_RECURSIVE}); } cte
+      ( {AHEAD.atNextCte()}?=> ( {GREEDY}?=> COMMA! )? cte )*
     ;
 
 // c (a, b) AS NOT MATERIALIZED (SELECT ...) CYCLE a SET seen USING path
-with_query
-    : alias_name ( {AHEAD.atColumnList()}?=> col_list )? { AHEAD.skipToWithQuery(); }
-      ( {GREEDY}?=> open=LPAREN! with_body { CLOSE($open); } )?
-      { ROOT_FROM($open, SUBQUERY); AHEAD.skipAfterWithQuery(); }
+cte
+    : alias_name ( {AHEAD.atColumnList()}?=> col_list )? { AHEAD.skipToCteQuery(); }
+      ( {GREEDY}?=> open=LPAREN! cte_body { CLOSE($open); } )?
+      { ROOT_FROM($open, SUBQUERY); AHEAD.skipAfterCte(); }
     ;
 
-with_body
+cte_body
     : ( {AHEAD.atQuery()}?=> query_chain )?
     ;
 

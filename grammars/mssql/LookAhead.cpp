@@ -81,25 +81,6 @@ void LookAhead::skipToOutput() {
 
 // ---- queries and tables
 
-/** True at the comma before the next CTE or, if that is still missing, at its name. */
-static bool beginsNextCte(const Word &word) {
-    return word.is(COMMA) ? word.previous().is(RPAREN) || word.next(2).isIn({KEY_AS, LPAREN}) : namesCte(word);
-}
-
-bool LookAhead::atNextCte() const {
-    return beginsNextCte(next()) && !endsStatement(next());
-}
-
-void LookAhead::skipToCteQuery() {
-    skipUntil([](const Word &word) {
-        return word.isIn(DmlKeywords | TokenSet{KEY_SELECT, LPAREN, COMMA}) || namesCte(word);
-    });
-}
-
-void LookAhead::skipAfterCte() {
-    skipUntil([this](const Word &word) { return word.isIn(DmlKeywords) || atQuery() || beginsNextCte(word); });
-}
-
 void LookAhead::skipAfterQueries() {
     if (next().has(EndsQuery))
         skipRest();

@@ -63,15 +63,6 @@ public:
     /** True at `XMLNAMESPACES (...)`, unless that is the name and the column list of a CTE. */
     bool atNamespaces() const { return at(KEY_XMLNAMESPACES) && next(2).is(LPAREN) && !next(2).after().is(KEY_AS); }
 
-    /** After a CTE: true at the comma before the next one or, if that is still missing, at the name of the next one. */
-    bool atNextCte() const;
-
-    /** After the name and the column list of a CTE: skips its AS. */
-    void skipToCteQuery();
-
-    /** Skips up to the next CTE, or to the statement that the WITH clause belongs to. */
-    void skipAfterCte();
-
     /** After the last query of a chain: skips COMPUTE, FOR XML, OPTION and WITH CHECK OPTION. */
     void skipAfterQueries();
 

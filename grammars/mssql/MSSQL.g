@@ -210,15 +210,8 @@ select_statement
 
 // WITH XMLNAMESPACES ('uri' AS n), c (a, b) AS (SELECT ...)
 with_clause
-    : KEY_WITH^ ( {AHEAD.atNamespaces()}?=> IDENT! func_param | with_query )
-      ( {AHEAD.atNextCte()}?=> ( {GREEDY}?=> COMMA! )? with_query )*
-    ;
-
-// c (a, b) AS (SELECT ...)
-with_query
-    : alias_name ( {AHEAD.atColumnList()}?=> col_list )? { AHEAD.skipToCteQuery(); }
-      ( {GREEDY}?=> open=LPAREN! with_body { CLOSE($open); } )?
-      { ROOT_FROM($open, SUBQUERY); AHEAD.skipAfterCte(); }
+    : KEY_WITH^ ( {AHEAD.atNamespaces()}?=> IDENT! func_param | cte )
+      ( {AHEAD.atNextCte()}?=> ( {GREEDY}?=> COMMA! )? cte )*
     ;
 
 select_clause

@@ -20,14 +20,12 @@ const Word &definedKind(const Word &first) {
     return first.next(2).is(KEY_ALTER) ? first.next(3) : first.next(2);
 }
 
-bool namesCte(const Word &name) {
-    const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
-    return name.is(IDENT) && afterColumns.is(KEY_AS) && afterColumns.next().is(LPAREN);
-}
-
 bool introducesCtes(const Word &with) {
     const Word &name = with.next();
-    return (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN)) || namesCte(name);
+    if (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN))
+        return true;
+    const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
+    return name.is(IDENT) && afterColumns.is(KEY_AS) && afterColumns.next().is(LPAREN);
 }
 
 bool opensBlock(const Word &word) {

@@ -15,9 +15,6 @@ inline bool isVariable(const Word &word) {
 /** `first` must be CREATE or ALTER. Returns the word after it, or after CREATE OR ALTER, such as VIEW or PROC. */
 const Word &definedKind(const Word &first);
 
-/** True at the name of a CTE: `c AS (`, `c (a) AS (`. */
-bool namesCte(const Word &name);
-
 /** True for a WITH that introduces CTEs: `WITH c AS (`, `WITH c (a) AS (` or `WITH XMLNAMESPACES (`. */
 bool introducesCtes(const Word &with);
 
