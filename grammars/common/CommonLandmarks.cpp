@@ -172,6 +172,9 @@ static void classifyTimeZone(Word &first) {
 }
 
 void CommonLandmarks::classify(Word &word) {
+    if (word.is(RESERVED) && endsOperand(word.previous()) &&
+        isOneOf(word.text(), {"DIV", "GLOB", "MOD", "REGEXP", "RLIKE", "XOR"}))
+        word.setType(OPERATOR);
     if (word.keyword() == 0)
         return;
     Word &next = word.next();
