@@ -110,12 +110,12 @@ struct WordSets {
     TokenSet holders = {KEY_CREATE, KEY_WITH, KEY_EXPLAIN};
 
     /**
-     * The first words of other statements, as far as the server does not reserve them. Below an unfinished query, such
-     * a word begins the next statement if it starts a line and its object or another argument follows: `CALL p(1)`.
+     * The first words of other statements, as far as the server does not reserve them. Below a query that lacks its
+     * semicolon, such a word begins the next statement if it starts a line and an argument follows: `CALL p(1)`.
      */
-    TokenSet commands = {KEY_BEGIN, KEY_ROLLBACK};
+    TokenSet commands;
 
-    /** The commands that need no argument: `COMMIT;`. */
+    /** Like `commands`, for statements that need no argument: `ROLLBACK;`. */
     TokenSet loneCommands = {KEY_BEGIN, KEY_ROLLBACK};
 
     /** Whether a statement may be an assignment: `n := 1;`. */

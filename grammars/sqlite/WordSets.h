@@ -28,7 +28,6 @@ inline constexpr WordSets Words = [] {
     words.statementWords = {};
     words.starters |= {KEY_REPLACE};
     words.loneCommands |= {KEY_END};
-    words.commands = words.loneCommands;
     return words;
 }();
 
