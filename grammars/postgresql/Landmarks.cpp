@@ -31,7 +31,7 @@ void Landmarks::classify(Word &word) {
         word.setType(OPERATOR);
     if (isKeywordAsAlias(word))
         treatAsName(word);
-    if (isKeywordAsLabel(next))
+    if ((word.is(LSHIFT) || word.spells(KEY_LOOP)) && isKeywordAsLabel(next))
         treatAsName(word.next());
     if (beginsLabel(word))
         word.mark(BeginsStatement);
