@@ -83,7 +83,9 @@ bool CommonLandmarks::opensBlock(const Word &word) const {
                                 ? first.spellsOneOf({KEY_IF, KEY_ELSIF, KEY_ELSEIF, KEY_WHEN, KEY_EXCEPTION})
                                 : word.spellsOneOf(sets.loopBodyWords) && first.spellsOneOf(sets.blockWords);
     const bool isAlone = &word == &first && word.spellsOneOf({KEY_BEGIN, KEY_ELSE, KEY_REPEAT}) && !isTarget(word);
-    return (endsHeader || isAlone) && !word.has(InParentheses) && !inCase();
+    const bool opensBody =
+        word.spells(KEY_BEGIN) && isOneOf(createdContainer(first), {"FUNCTION", "PROCEDURE"}) && mayBeginBlock(word);
+    return (endsHeader || isAlone || opensBody) && !word.has(InParentheses) && !inCase();
 }
 
 void CommonLandmarks::beginClause(const Word &word) {

@@ -3,11 +3,11 @@
 
 // Finds where a statement begins when the previous statement is still being typed and has no semicolon yet.
 
-/** True for a CREATE, INSERT, UPDATE or DELETE with its object, which no clause such as ON UPDATE CASCADE has. */
+/** True for one of the `starters` with its object, which no clause such as ON UPDATE CASCADE has. */
 static bool hasTarget(const Word &word) {
     const Word &next = word.next();
     if (!word.is(KEY_UPDATE))
-        return word.is(KEY_CREATE) || next.is(word.is(KEY_INSERT) ? KEY_INTO : KEY_FROM);
+        return word.is(KEY_CREATE) || next.is(word.is(KEY_DELETE) ? KEY_FROM : KEY_INTO);
     const Word &afterName = Neighbours::lastPart(next).next();
     return next.is(IDENT) && (afterName.spells(KEY_SET) || afterName.next().spells(KEY_SET));
 }
@@ -38,7 +38,7 @@ void CommonLandmarks::markStatement(Word &word) {
         return;
     if (!isContained(word)) {
         word.mark(BeginsStatement);
-    } else if (!word.spells(KEY_BEGIN)) { // the first statement of a block is contained, too
+    } else {
         levels.assign(1, {});
         firstWord = &word;
     }
@@ -71,7 +71,7 @@ bool CommonLandmarks::isContained(const Word &word) const {
     if (!first.is(KEY_CREATE))
         return true;
     if (isOneOf(createdContainer(first), {"FUNCTION", "PROCEDURE", "TABLE", "VIEW"}))
-        return previous.spells(KEY_BEGIN);
+        return false;
     if (isWord(previous.text(), "ROW")) // no trigger consists of a query
         return !word.is(KEY_SELECT);
     return isOneOf(previous.text(), {"ALSO", "AS", "BEGIN", "DO", "INSTEAD", "THEN"}) ||
