@@ -22,8 +22,8 @@ inline constexpr WordSets Words = [] {
     words.statementWords |= {KEY_DECLARE, KEY_PROCEDURE, KEY_FUNCTION, KEY_OPEN};
     words.namers |= {KEY_ANALYZE, KEY_AUDIT, KEY_NOAUDIT};
     words.memberWords = {KEY_MEMBER, KEY_STATIC, KEY_CONSTRUCTOR};
-    words.commands = {KEY_CALL, KEY_CLOSE, KEY_EXECUTE, KEY_EXPLAIN, KEY_FETCH, KEY_FLASHBACK, KEY_FORALL,
-                      KEY_GOTO, KEY_MERGE, KEY_OPEN,    KEY_PIPE,    KEY_PURGE, KEY_SAVEPOINT, KEY_TRUNCATE};
+    words.commands = {KEY_CALL,  KEY_CLOSE, KEY_EXECUTE, KEY_EXPLAIN, KEY_FLASHBACK, KEY_FORALL,  KEY_GOTO,
+                      KEY_MERGE, KEY_OPEN,  KEY_PIPE,    KEY_PURGE,   KEY_SAVEPOINT, KEY_TRUNCATE};
     words.loneCommands |= {KEY_COMMIT, KEY_CONTINUE, KEY_EXIT, KEY_RAISE, KEY_RETURN};
     words.hasAssignments = words.callsByName = true;
     words.lineStarters = {KEY_IF, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_CASE};

@@ -19,9 +19,9 @@ inline constexpr WordSets Words = [] {
 
     words.statementWords |= {KEY_DECLARE, KEY_MERGE};
     words.starters |= {KEY_MERGE};
-    words.commands = {KEY_CALL,   KEY_CLOSE, KEY_COPY,     KEY_DESC,   KEY_DESCRIBE, KEY_EXECUTE, KEY_EXPLAIN,
-                      KEY_FETCH,  KEY_GET,   KEY_LET,      KEY_LIST,   KEY_LS,       KEY_OPEN,    KEY_PUT,
-                      KEY_REMOVE, KEY_SHOW,  KEY_TRUNCATE, KEY_UNDROP, KEY_UNSET,    KEY_USE};
+    words.commands = {KEY_CALL, KEY_CLOSE,    KEY_COPY,   KEY_DESC,  KEY_DESCRIBE, KEY_EXECUTE, KEY_EXPLAIN,
+                      KEY_GET,  KEY_LET,      KEY_LIST,   KEY_LS,    KEY_OPEN,     KEY_PUT,     KEY_REMOVE,
+                      KEY_SHOW, KEY_TRUNCATE, KEY_UNDROP, KEY_UNSET, KEY_USE};
     words.loneCommands |= {KEY_BREAK, KEY_COMMIT, KEY_CONTINUE, KEY_EXIT, KEY_RAISE, KEY_RETURN};
     words.hasAssignments = true;
     words.lineStarters = {KEY_BEGIN, KEY_DECLARE, KEY_IF, KEY_LOOP, KEY_WHILE, KEY_FOR, KEY_REPEAT, KEY_CASE};
