@@ -186,9 +186,11 @@ bool CommonLandmarks::beginsCommand(const Word &word) const {
         return false;
     if (next.startsLine() || next.has(EndsStatement))
         return mayBeAlone && word.indentation() <= statementStart().indentation();
-    const Word &argument = next.is(LPAREN) ? next.after() : next; // EXPLAIN (ANALYZE) SELECT, not FROM f() list (a, b)
-    return (beginsOperand(argument) && !argument.spells(KEY_SET)) || // UPDATE t move SET a = 1
-           argument.isIn({KEY_SELECT, KEY_INDEX, KEY_TABLE, KEY_TO, KEY_TRANSACTION, KEY_WHEN});
+    // EXPLAIN (ANALYZE) SELECT, but not FROM f() list (a, b)
+    const Word &argument = next.is(LPAREN) && !next.has(LeadsToQuery) ? next.after() : next;
+    return leadsToQuery(argument) || argument.isIn(sets.starters) || // EXPLAIN UPDATE t
+           (beginsOperand(argument) && !argument.spells(KEY_SET)) || // but not UPDATE t move SET a = 1
+           argument.isIn({KEY_INDEX, KEY_TABLE, KEY_TO, KEY_TRANSACTION, KEY_WHEN});
 }
 
 /**
