@@ -9,6 +9,7 @@ void CommonLandmarks::find(WordStream &words, int32_t serverVersion) {
     std::vector<WordRange> unbalanced = pairParentheses(words, *this);
     missingEnds = countMissingEnds(words);
     classifyAll({words.begin(), words.end()});
+    // Which parentheses are missing depends on what the words are, and then changes what they are.
     completeParentheses(words, unbalanced, *this);
     for (WordRange statement : unbalanced)
         classifyAll(statement);
@@ -68,9 +69,9 @@ void CommonLandmarks::updateLevel(Word &word) {
         beginClause(word);
     else if (word.isIn({KEY_INSERT, KEY_UPDATE, KEY_DELETE}) || beginsOtherDml(word))
         beginDml(word);
-    else if (word.is(KEY_CASE) && !(word.previous().spells(KEY_END) && word.previous().has(EndsBranch)))
+    else if (word.is(KEY_CASE) && !(word.previous().spells(KEY_END) && word.previous().has(EndsBranch))) // not END CASE
         ++levels.back().cases;
-    else if (word.spells(KEY_VALUES) && !word.previous().is(KEY_INTO)) // INTO values (a) SELECT
+    else if (word.spells(KEY_VALUES) && !word.previous().is(KEY_INTO)) // not INSERT INTO values (a) SELECT
         levels.back().needsRows = levels.back().isMultiInsert;
     else if (word.is(KEY_INTERVAL) || word.is(COMMA) || word.isIn(sets.intervalUnits))
         levels.back().expectsUnit = word.is(KEY_INTERVAL);
@@ -175,6 +176,7 @@ static void classifyTimeZone(Word &first) {
 }
 
 void CommonLandmarks::classify(Word &word) {
+    // a MOD b, but not the function MOD(a, b)
     if (word.is(RESERVED) && endsOperand(word.previous()) &&
         isOneOf(word.text(), {"DIV", "GLOB", "MOD", "REGEXP", "RLIKE", "XOR"}))
         word.setType(OPERATOR);

@@ -183,6 +183,8 @@ public:
 
     /** Sets the context of expressions until the returned guard is destroyed. */
     ScopedValue<ExpressionContext> enter(ExpressionContext where) { return {context, where}; }
+
+    /** In a CASE, no alias can follow an expression, not even if the CASE itself is a select item. */
     ScopedValue<ExpressionContext> enterCase() {
         return enter(context == ExpressionContext::Item ? ExpressionContext::Clause : context);
     }
@@ -237,8 +239,7 @@ public:
     /** In a loop header: finds the DO or LOOP and marks it, so that it ends the condition or query before it. */
     void findLoopBody();
 
-    /** Skips the rest of a block's header up to its THEN, DO or LOOP: `USING a` in `FOR r IN EXECUTE q USING a LOOP`.
-     */
+    /** Skips the rest of a block's header, up to its THEN, DO or LOOP: the USING of FOR r IN EXECUTE q USING a LOOP. */
     void skipRestOfHeader(const TokenSet &expected);
 
     /**

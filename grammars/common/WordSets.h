@@ -110,8 +110,9 @@ struct WordSets {
     TokenSet holders = {KEY_CREATE, KEY_WITH, KEY_EXPLAIN};
 
     /**
-     * The first words of other statements, as far as the server does not reserve them. Below a query that lacks its
-     * semicolon, such a word begins the next statement if it starts a line and an argument follows: `CALL p(1)`.
+     * The first words of statements that the server does not reserve, so that they may also be names. Below a query
+     * that lacks its semicolon, such a word begins the next statement if it starts a line and an argument follows:
+     * `CALL p(1)`.
      */
     TokenSet commands;
 

@@ -333,7 +333,7 @@ bool Landmarks::beginsBlockOrDeclaration(const Word &word) const {
         return false;
     if (word.spellsOneOf(DeclarationWords))
         return looksLikeDeclarationHeader(word);
-    if (word.spells(KEY_BEGIN)) {
+    if (word.spells(KEY_BEGIN)) { // but not ORDER BY <line break> begin DESC
         const TokenSet afterName = (tableEnd | TokenSet{KEY_ASC, KEY_DESC}) - TokenSet{KEY_SELECT, KEY_WITH, KEY_FOR};
         return mayBeginBlock(word) && !word.next().isIn(afterName) && !beginsJoin(word.next());
     }
@@ -370,6 +370,7 @@ bool Landmarks::mayBeginBlock(const Word &word) const {
 bool Landmarks::beginsStatement(const Word &word) const {
     const bool isTableOption = isWord(word.next().text(), "ROWS");           // ON COMMIT DELETE ROWS
     const bool isModelOption = clause() == KEY_MODEL && word.is(KEY_UPDATE); // RULES UPDATE
+    // CREATE TRIGGER g AFTER CREATE OR ALTER ON SCHEMA
     const bool isEvent = word.is(KEY_CREATE) && !beginsCreateOrReplace(word) && word.next().isIn({KEY_ON, KEY_OR});
     return !isTableOption && !isModelOption && !isEvent && CommonLandmarks::beginsStatement(word);
 }

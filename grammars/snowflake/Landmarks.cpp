@@ -34,7 +34,9 @@ void Landmarks::classify(Word &word) {
     CommonLandmarks::classify(word);
 }
 
-/** True for an IF that `first` contains: CREATE TABLE t IF NOT EXISTS (a INT)    CREATE ALERT a IF (EXISTS (SELECT b))
+/**
+ * True for an IF that is a part of the CREATE or ALTER statement that begins at `first`, as in `CREATE TABLE t IF NOT
+ * EXISTS (a INT)` and `CREATE ALERT a IF (EXISTS (SELECT b))`.
  */
 static bool isOption(const Word &word, const Word &first) {
     if (!word.spells(KEY_IF) || !first.spellsOneOf({KEY_CREATE, KEY_ALTER}))
