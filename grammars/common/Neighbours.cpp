@@ -34,13 +34,13 @@ bool Neighbours::beginsQuery(const Word &word) const {
     if (!word.is(KEY_WITH) || word.previous().has(EndsStatement) || word.previous().isIn({LPAREN, KEY_AS}))
         return true;
     const Word &name = word.next();
-    const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
+    const Word &afterColumns = afterParentheses(name.next());
     bool lacksQuery = name.next().is(LPAREN) && afterColumns.isIn({COMMA, KEY_SELECT}); // unfinished: WITH c (a) SELECT
     return name.spells(KEY_RECURSIVE) || (name.is(IDENT) && (afterColumns.is(KEY_AS) || lacksQuery));
 }
 
 bool Neighbours::namesCte(const Word &name) {
-    const Word *as = name.next().is(LPAREN) ? &name.next().after() : &name.next();
+    const Word *as = &afterParentheses(name.next());
     if (as->is(RPAREN)) // one too many after the column list
         as = &as->next();
     const Word *open = &as->next();

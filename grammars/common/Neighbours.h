@@ -91,6 +91,9 @@ public:
         return isLabel(word) ? word.next(2) : word;
     }
 
+    /** The word after the pair of parentheses that opens at `word`, or `word` itself if it opens none. */
+    static const Word &afterParentheses(const Word &word) { return word.opensPair() ? word.after() : word; }
+
     /** True for an identifier that begins a label, an assignment or a qualified name, whatever keyword it spells. */
     static bool isTarget(const Word &word) {
         return word.is(IDENT) && word.next().isIn({COLON, ASSIGN, EQUAL, PERIOD});

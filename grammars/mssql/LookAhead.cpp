@@ -109,7 +109,7 @@ static bool enclosesHints(const Word &open) {
         word = &word->next();
         if (word->is(EQUAL)) // INDEX = i
             word = &word->next().after();
-        word = word->is(LPAREN) ? &word->after() : word; // FORCESEEK (i (a))
+        word = &Neighbours::afterParentheses(*word); // FORCESEEK (i (a))
         word = word->is(COMMA) ? &word->next() : word;
     }
     return open.opensPair() && word == &open.partner() && word != &open.next();

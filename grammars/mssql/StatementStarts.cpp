@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "frame/text/ScriptText.h"
+#include "grammars/common/Neighbours.h"
 
 namespace mssql {
 
@@ -24,7 +25,7 @@ bool introducesCtes(const Word &with) {
     const Word &name = with.next();
     if (name.spells(KEY_XMLNAMESPACES) && name.next().is(LPAREN))
         return true;
-    const Word &afterColumns = name.next().is(LPAREN) ? name.next().after() : name.next();
+    const Word &afterColumns = Neighbours::afterParentheses(name.next());
     return name.is(IDENT) && afterColumns.is(KEY_AS) && afterColumns.next().is(LPAREN);
 }
 
@@ -44,7 +45,7 @@ static bool isPermission(const Word &word) {
     if (!previous.spellsOneOf(PermissionVerbs | TokenSet{KEY_FOR, KEY_WITH}) && !previous.is(COMMA))
         return false;
     const Word &next = word.next();
-    const Word &end = next.is(LPAREN) ? next.after() : next; // GRANT SELECT (a), UPDATE (b) ON t TO u
+    const Word &end = Neighbours::afterParentheses(next); // GRANT SELECT (a), UPDATE (b) ON t TO u
     return !word.startsLine() || end.isIn({COMMA, KEY_ON, KEY_TO, KEY_OPTION}) ||
            isOneOf(next.text(), {"ALL", "ANY"}) || // SELECT ALL USER SECURABLES
            word.isIn({KEY_CREATE, KEY_ALTER, KEY_BACKUP});

@@ -134,8 +134,7 @@ void Landmarks::classifyPartitionBy(Word &partition) const {
 
 /** True at `FUNCTION f (a NUMBER) RETURN` and `PROCEDURE p IS`. */
 static bool beginsProgram(const Word &kind) {
-    const Word &afterName = kind.next(2);
-    const Word &afterParameters = afterName.opensPair() ? afterName.after() : afterName;
+    const Word &afterParameters = Neighbours::afterParentheses(kind.next(2));
     return kind.spells(KEY_FUNCTION) ? afterParameters.spells(KEY_RETURN)
                                      : kind.spells(KEY_PROCEDURE) && afterParameters.isIn({KEY_IS, KEY_AS});
 }
@@ -235,7 +234,7 @@ static void classifyDeclaredName(Word &name) {
     if (!isReservedOnlyInSQL(name))
         return;
     const Word &next = name.next();
-    const Word &afterParameters = next.opensPair() ? next.after() : next;
+    const Word &afterParameters = Neighbours::afterParentheses(next);
     const bool isDefined = afterParameters.isIn({KEY_IS, KEY_AS}) || afterParameters.spells(KEY_RETURN);
     // `function VARCHAR2(9);` declares a variable.
     const bool isProgram = name.previous().spellsOneOf({KEY_PROCEDURE, KEY_FUNCTION}) && !namesDataType(name);

@@ -188,7 +188,7 @@ void LookAhead::skipTableClauses() {
         const Word &open = hasNullsOption ? next(4) : next(2);
         if (!open.is(LPAREN))
             return;
-        words.goTo(open.opensPair() ? open.after() : open);
+        words.goTo(afterParentheses(open));
     }
 }
 
