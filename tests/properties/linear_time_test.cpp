@@ -57,6 +57,9 @@ static const std::vector<Shape> Long = {
     {"SELECT (a", ", SELECT"},
     {"EXPLAIN a", repeated(".a", 10), "", repeated("\nBEGIN\na", 10)},
     {"SELECT a FROM t", "\nCOMMIT\nTRUNCATE t"},
+    {"SELECT * FROM (SELECT ", "f(", "a", ")"},
+    {"SELECT * FROM ", "f(", "a, ", "x."},
+    {"WITH a AS ", "NOT ", "(SELECT a FROM t", ")"},
 };
 
 static const std::vector<Shape> Deep = {
