@@ -57,8 +57,9 @@ static const std::vector<Shape> Long = {
     {"SELECT (a", ", SELECT"},
     {"EXPLAIN a", repeated(".a", 10), "", repeated("\nBEGIN\na", 10)},
     {"SELECT a FROM t", "\nCOMMIT\nTRUNCATE t"},
-    {"SELECT * FROM (SELECT ", "f(", "a", ")"},
-    {"SELECT * FROM ", "f(", "a, ", "x."},
+    // Texts of every size are nested too deeply here, because giving up takes longer than parsing a short text.
+    {"SELECT * FROM (SELECT " + repeated("g(", 2000), "f(", "a", ")"},
+    {"SELECT * FROM " + repeated("g(", 2000), "f(", "a, ", "x."},
     {"WITH a AS ", "NOT ", "(SELECT a FROM t", ")"},
 };
 
