@@ -24,6 +24,8 @@ void CommonLandmarks::classifyAll(WordRange words) {
     for (Word &word : words) {
         if (word.previous().is(PERIOD) || word.next().is(PERIOD))
             classifyBesidePeriod(word);
+        if (word.is(RESERVED) && isReservedOperator(word))
+            word.setType(OPERATOR);
         classify(word);
         if (!word.has(InParentheses))
             markStatement(word);
@@ -52,7 +54,7 @@ void CommonLandmarks::updateLevel(Word &word) {
         levels.assign(1, {});
         firstWord = word.has(BeginsStatement) ? &word : &word.next();
     }
-    if (word.keyword() != 0 ? opensBlock(word) : endsLabel(word, statementStart())) {
+    if (word.spellsOneOf(blockOpeners) ? opensBlock(word) : endsLabel(word, statementStart())) {
         levels.assign(1, {});
         firstWord = &word.next();
         return;
@@ -176,10 +178,6 @@ static void classifyTimeZone(Word &first) {
 }
 
 void CommonLandmarks::classify(Word &word) {
-    // a MOD b, but not the function MOD(a, b)
-    if (word.is(RESERVED) && endsOperand(word.previous()) &&
-        isOneOf(word.text(), {"DIV", "GLOB", "MOD", "REGEXP", "RLIKE", "XOR"}))
-        word.setType(OPERATOR);
     if (word.keyword() == 0)
         return;
     Word &next = word.next();

@@ -28,6 +28,10 @@ bool Neighbours::followsOperand(const Word &word) const {
     return word.isIn(Followers) || (word.is(KEY_NOT) && word.next().isIn({KEY_IN, KEY_LIKE, KEY_BETWEEN}));
 }
 
+bool Neighbours::isReservedOperator(const Word &word) const {
+    return endsOperand(word.previous()) && isOneOf(word.text(), {"DIV", "GLOB", "MOD", "REGEXP", "RLIKE", "XOR"});
+}
+
 bool Neighbours::beginsQuery(const Word &word) const {
     if (!word.isIn(sets.queryStart))
         return word.is(KEY_VALUES) && word.previous().has(LeadsToQuery);

@@ -40,6 +40,10 @@ public:
     /** True when the word normally has an operand before it: `=`, IS, THEN. */
     bool followsOperand(const Word &word) const;
 
+    /** For a reserved word without a type of its own: true between two operands, as in `a MOD b`, but not `MOD(a, b)`.
+     */
+    bool isReservedOperator(const Word &word) const;
+
     /**
      * True at the first word of a query: SELECT, the VALUES of `(VALUES (1) UNION`, or the WITH of `WITH c AS`. False
      * at the WITH of WITH ROLLUP.

@@ -104,6 +104,8 @@ static bool isTableHint(const Word &word) {
 
 /** True for a parenthesis with nothing but table hints in it: `t (NOLOCK, INDEX (i)) x`. They are no arguments. */
 static bool enclosesHints(const Word &open) {
+    if (!open.opensPair())
+        return false;
     const Word *word = &open.next();
     while (isTableHint(*word)) {
         word = &word->next();
@@ -112,7 +114,7 @@ static bool enclosesHints(const Word &open) {
         word = &Neighbours::afterParentheses(*word); // FORCESEEK (i (a))
         word = word->is(COMMA) ? &word->next() : word;
     }
-    return open.opensPair() && word == &open.partner() && word != &open.next();
+    return word == &open.partner() && word != &open.next();
 }
 
 bool LookAhead::atTableFunction() const {

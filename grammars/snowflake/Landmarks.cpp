@@ -45,7 +45,7 @@ static bool isOption(const Word &word, const Word &first) {
 }
 
 void Landmarks::markStatement(Word &word) {
-    if (word.previous().text() == "->>") // SHOW TABLES ->> SELECT "name" FROM $1
+    if (word.previous().is(OPERATOR) && word.previous().text() == "->>") // SHOW TABLES ->> SELECT "name" FROM $1
         word.mark(BeginsStatement);
     else if (!isOption(word, statementStart()))
         CommonLandmarks::markStatement(word);
