@@ -8,9 +8,10 @@
 static std::string answer;
 
 static const std::pair<Landmark, const char *> LandmarkNames[] = {
-    {EndsStatement, "EndsStatement"}, {BeginsStatement, "BeginsStatement"}, {EndsBranch, "EndsBranch"},
-    {EndsQuery, "EndsQuery"},         {LeadsToQuery, "LeadsToQuery"},       {OpensQuery, "OpensQuery"},
-    {InParentheses, "InParentheses"},
+    {EndsStatement, "EndsStatement"}, {BeginsStatement, "BeginsStatement"},
+    {EndsBranch, "EndsBranch"},       {EndsQuery, "EndsQuery"},
+    {LeadsToQuery, "LeadsToQuery"},   {OpensQuery, "OpensQuery"},
+    {InParentheses, "InParentheses"}, {NotTyped, "NotTyped"},
 };
 
 void writeWords(const Word &first, pANTLR3_UINT8 *names) {
