@@ -58,6 +58,9 @@ std::string Statement::laidOut(size_t from, size_t firstLine, size_t otherLines)
         const Token &before = tokens[i - 1], &after = tokens[i];
         if (before.end <= from || after.start == before.end)
             continue;
+        const bool isLineBreak = text.find('\n', before.end) < after.start;
+        if (isLineBreak && (isWord(spelling(before), "GO") || isWord(spelling(after), "GO"))) // ends a batch
+            continue;
         std::fill(text.begin() + before.end, text.begin() + after.start, ' ');
         if (left > 1) {
             --left;
