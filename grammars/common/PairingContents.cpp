@@ -31,7 +31,8 @@ static bool followsAliasedTable(const Word &word) {
  */
 bool Pairing::mayContain(const Word &word) {
     const Opening &inner = openings.back();
-    if (word.is(IDENT) && word.next().isEndOfText()) // the word that is being typed: (SELECT a FROM t WHERE b = c AN|
+    // The word that is being typed may become a keyword: (SELECT a FROM t WHERE b = c AN|
+    if (word.is(IDENT) && word.next().isEndOfText() && isInQuery())
         return true;
     if (word.spellsOneOf({KEY_WHEN, KEY_THEN, KEY_ELSE, KEY_END}))
         return inner.cases > 0 || !inner.isInCase;
