@@ -30,7 +30,7 @@ private:
     void compareWhole();
     void compareLayouts();
     void compareTyped(const Caret &caret, const std::string &below);
-    void compareDamaged(const Caret &caret, const Answers &whole, const Neighbours &neighbours);
+    void compareDamaged(const Caret &caret, const Answers &intact, const Neighbours &neighbours);
 
     /** Compares the names in two answers. */
     void check(Check check, const Caret &caret, const Answers &answers);
