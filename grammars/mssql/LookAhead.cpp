@@ -92,6 +92,7 @@ void LookAhead::skipTopOptions() {
         words.goTo(next(3));
 }
 
+/** True at the first word of a table hint: NOLOCK, INDEX (i). */
 static bool isTableHint(const Word &word) {
     return isWord(word.text(), "SPATIAL_WINDOW_MAX_CELLS") ||
            isOneOf(word.text(),
