@@ -40,8 +40,7 @@ void CommonLandmarks::markStatement(Word &word) {
     if (!isContained(word)) {
         word.mark(BeginsStatement);
     } else {
-        levels.assign(1, {});
-        firstWord = &word;
+        startStatement(word);
     }
     if (word.spells(KEY_LOOP) && !isTarget(word)) // this LOOP may also end the header of a WHILE or FOR
         word.setTypeToKeyword();

@@ -198,9 +198,9 @@ bool Pairing::separatesArguments(const Word &from) {
         return true;
     if (isTable)
         return false;
-    if (searchedFrom != &from) { // the answer is the same for all calls around it
-        searchedFrom = &from;
-        hasLaterFrom = neighbours.hasLaterFrom(from, *call.word);
+    if (lastArgumentFrom != &from) { // the answer is the same for all calls around it
+        lastArgumentFrom = &from;
+        hasFromClauseAfter = neighbours.hasLaterFrom(from, *call.word);
     }
-    return hasLaterFrom;
+    return hasFromClauseAfter;
 }

@@ -22,7 +22,7 @@ bool lacksMainQuery(const Word &open) {
 
 /** True at a SELECT that belongs to the statement above if a parenthesis is missing there. */
 bool mayContinue(const Word &select, const std::vector<Word *> &unclosed, const WordSets &sets) {
-    if (select.previous().is(LPAREN) && sets.starters.has(KEY_SELECT)) // EXISTS (<line break> SELECT
+    if (select.previous().is(LPAREN) && sets.needsNoSemicolons()) // EXISTS (<line break> SELECT
         return true;
     bool isAfterCte = !unclosed.empty() && Neighbours::opensCte(*unclosed.front()) && sets.queryStart.has(KEY_WITH);
     return isAfterCte || Pairing::mayLackOpening(select); // WITH c AS (SELECT a FROM t SELECT    IN SELECT a FROM t)

@@ -97,6 +97,9 @@ struct WordSets {
     /** Keywords that begin a new statement even if the semicolon before them has not been typed yet. */
     TokenSet starters = {KEY_INSERT, KEY_UPDATE, KEY_DELETE, KEY_CREATE};
 
+    /** True if no semicolons are needed between statements, so that even a SELECT begins one. */
+    bool needsNoSemicolons() const { return starters.has(KEY_SELECT); }
+
     /**
      * Like `starters`, for procedural keywords that may also be names. They begin a statement only at the start of a
      * line, and only if the words after them fit.
