@@ -57,9 +57,8 @@ void CommonLandmarks::updateLevel(Word &word) {
     const bool isPlainName = word.is(IDENT) && word.keyword() == 0;
     if (isPlainName && !word.has(BeginsStatement)) // this is the most frequent word, and changes nothing
         return;
-    if (word.has(EndsStatement | BeginsStatement)) {
+    if (word.has(EndsStatement | BeginsStatement))
         startStatement(word.has(BeginsStatement) ? word : word.next());
-    }
     if (word.spellsOneOf(blockOpeners) ? precedesFirstStatement(word) : endsLabel(word, statementStart())) {
         startStatement(word.next());
         return;
@@ -311,15 +310,12 @@ void CommonLandmarks::classifyEnd(Word &end) {
     // it begins a clause.
     if (namesBlock && !next.spells(KEY_CASE) && (inCase() || next.spells(KEY_FOR)))
         namesBlock = after.has(EndsStatement) || (!inCase() && after.is(IDENT));
-    if (namesBlock) {
-        end.setTypeToKeyword();
-        end.mark(EndsBranch);
+    if (namesBlock)
         next.setTypeToKeyword();
-        levels.back().cases = 0;
-    } else if (inCase() && belongsToBlock(end)) { // a := CASE WHEN b <line break> END;
-        leaveCases();
+    if (namesBlock || (inCase() && belongsToBlock(end))) {
         end.setTypeToKeyword();
         end.mark(EndsBranch);
+        leaveCases();
     } else if (inCase()) {
         // A column named end: CASE WHEN end IS NULL THEN start ELSE end END
         if (end.is(IDENT) && !isComplete(end.previous()) && (followsOperand(next) || next.spells(KEY_END)))
@@ -331,7 +327,10 @@ void CommonLandmarks::classifyEnd(Word &end) {
     }
 }
 
-/** For an END inside a CASE: true if it closes the block around it, because the CASE lacks its own END. */
+/**
+ * For an END inside a CASE: true if it closes the block around the CASE, whose own END is still missing:
+ * `RETURN CASE WHEN a <line break> END;`.
+ */
 bool CommonLandmarks::belongsToBlock(const Word &end) const {
     const bool isOutdented = end.indentation() < statementStart().indentation();
     return batchLacksEnd() && end.startsLine() && !end.has(InParentheses) && endsLikeBlock(end) &&

@@ -247,9 +247,8 @@ bool CommonLandmarks::beginsBlockOnNewLine(const Word &word, const Word &first) 
     case KEY_FOR: // not FOR UPDATE
         return hasLoopVariable(word) && hasCompleteHeader(word, sets.loopBodyWords);
     case KEY_IF: { // in a CASE, it may also be a function or a column: WHEN <line break> if(a, b, c) THEN
-        const bool mayBeOperand = inCase() && !endsOperand(previous);
-        return (!mayBeOperand || (beginsOperand(next) && !next.isIn({LPAREN, KEY_NOT}))) &&
-               hasCompleteHeader(word, {KEY_THEN});
+        const bool mayBeOperand = inCase() && !endsOperand(previous) && (next.is(LPAREN) || followsOperand(next));
+        return !mayBeOperand && hasCompleteHeader(word, {KEY_THEN});
     }
     default:
         return hasCompleteHeader(word, sets.loopBodyWords);
