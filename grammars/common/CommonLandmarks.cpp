@@ -23,7 +23,7 @@ void CommonLandmarks::classifyAll(WordRange words) {
     startStatement(*words.first);
     for (Word &word : words) {
         if (&word >= nextBatch)
-            countMissingEnds(word);
+            enterBatch(word);
         if (word.previous().is(PERIOD) || word.next().is(PERIOD))
             classifyBesidePeriod(word);
         if (word.is(RESERVED) && isReservedOperator(word))
@@ -282,12 +282,12 @@ bool CommonLandmarks::continuesDml(const Word &word) const {
 
 // ---- END
 
-/** Counts the missing ENDs of the batch that contains the word. */
-void CommonLandmarks::countMissingEnds(const Word &word) {
+/** Goes on to the batch that contains the word, and counts its blocks. */
+void CommonLandmarks::enterBatch(const Word &word) {
     while (&word >= nextBatch) {
-        missingEnds = 0;
+        unclosedBlocks = 0;
         while (!nextBatch->is(END_OF_BATCH) && !nextBatch->isEndOfText())
-            missingEnds += countBlocks(*nextBatch++);
+            unclosedBlocks += countBlocks(*nextBatch++);
         ++nextBatch;
     }
 }
@@ -295,19 +295,19 @@ void CommonLandmarks::countMissingEnds(const Word &word) {
 int CommonLandmarks::countBlocks(const Word &word) const {
     if (word.spells(KEY_BEGIN))
         return mayBeginBlock(word);
-    // Any other END may close a CASE, or be a name.
+    // An END after a semicolon or BEGIN certainly closes a block. Others may close a CASE, or be names.
     const bool closesBlock = word.spells(KEY_END) && !word.next().spellsOneOf(sets.blockWords) &&
                              (word.previous().is(SEMICOLON) || word.previous().spells(KEY_BEGIN));
-    return -static_cast<int>(closesBlock);
+    return closesBlock ? -1 : 0;
 }
 
-/** END closes a CASE expression or a block. If the server does not reserve it, it may also be a name. */
+/** Decides whether an END closes a CASE or a block. If the server does not reserve it, it may also be a name. */
 void CommonLandmarks::classifyEnd(Word &end) {
     Word &next = end.next();
     const Word &after = next.next();
     bool namesBlock = next.spellsOneOf(sets.blockWords) && !end.has(InParentheses);
-    // The next word may not belong to the END: in `CASE ... END LOOP` it can end a loop header, and in `END FOR UPDATE`
-    // it begins a clause.
+    // The next word does not always belong to the END: in `CASE ... END LOOP` it can end a loop header, and in `END FOR
+    // UPDATE` it begins a clause.
     if (namesBlock && !next.spells(KEY_CASE) && (inCase() || next.spells(KEY_FOR)))
         namesBlock = after.has(EndsStatement) || (!inCase() && after.is(IDENT));
     if (namesBlock)

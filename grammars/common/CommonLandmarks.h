@@ -42,19 +42,19 @@ protected:
     /** True if the word begins a statement at this position. Called only for `starters` outside parentheses. */
     virtual bool beginsStatement(const Word &word) const;
 
-    /**
-     * How many blocks the word opens, minus those that it closes. The sum over a batch estimates how many of its blocks
-     * lack their END.
-     */
+    /** How many blocks the word opens, minus those that it certainly closes. */
     virtual int countBlocks(const Word &word) const;
 
-    /** True for an END with the words after it that a block has: `END;`, `END total;`. */
+    /** True if the words after the END are those at the end of a block: `END;`, `END total;`. */
     virtual bool endsLikeBlock(const Word &end) const;
 
     /** The first word of the current statement. A contained statement counts too, like the UPDATE of EXPLAIN UPDATE. */
     const Word &statementStart() const { return *firstWord; }
 
-    /** The keyword of the current clause, which may be SELECT, in the innermost parentheses. 0 before any clause. */
+    /**
+     * The keyword of the current clause, which may be SELECT, in the innermost parentheses. 0 before the first clause,
+     * but FROM at the start of `FROM (a JOIN b)`.
+     */
     TokenType clause() const { return levels.back().clause; }
 
     /** True inside a CASE that began in the innermost parentheses and has not reached its END. */
@@ -66,14 +66,17 @@ protected:
     /** True after INSERT, UPDATE, DELETE, REPLACE INTO or MERGE INTO in the innermost parentheses. */
     bool inDml() const { return levels.back().isDml; }
 
-    /** True after `WITH c AS (...)`, where the statement that the CTEs belong to must follow. */
+    /** True from a WITH until the statement that its CTEs belong to. */
     bool isAfterCtes() const { return levels.back().isAfterCtes; }
 
     /** In a DML statement: true at ON CONFLICT and RETURNING, but not in `ON conflict = 1` or `SET returning = 1`. */
     bool continuesDml(const Word &word) const;
 
-    /** True if some block of the current batch lacks its END. This is an estimate. */
-    bool batchLacksEnd() const { return missingEnds > 0; }
+    /**
+     * True if the current batch opens more blocks than it certainly closes. One of its other ENDs may then close a
+     * block, although it looks like the END of a CASE or like a name.
+     */
+    bool batchLacksEnd() const { return unclosedBlocks > 0; }
 
     int32_t version = 0;
 
@@ -96,7 +99,7 @@ private:
     bool staysKeywordAfterPeriod(const Word &word) const;
     bool worksAsKeyword(const Word &word) const;
     bool isIntervalUnit(const Word &word) const;
-    void countMissingEnds(const Word &word);
+    void enterBatch(const Word &word);
     void classifyEnd(Word &end);
     bool belongsToBlock(const Word &end) const;
     bool closesBlock(const Word &end) const;
@@ -119,5 +122,5 @@ private:
     std::vector<Level> levels;
     const Word *firstWord = nullptr;
     const Word *nextBatch = nullptr;
-    int missingEnds = 0; ///< the sum of `countBlocks` over the current batch, which ends before `nextBatch`
+    int unclosedBlocks = 0; ///< the sum of `countBlocks` over the current batch, which ends before `nextBatch`
 };

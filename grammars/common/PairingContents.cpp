@@ -35,7 +35,7 @@ bool Pairing::mayContain(const Word &word) {
     // The word that is being typed may become a keyword: (SELECT a FROM t WHERE b = c AN|
     if (word.is(IDENT) && word.next().isEndOfText() && isInQuery())
         return true;
-    if (word.has(EndsBranch)) // but a parameter list stays open above an empty block: PROCEDURE p(a INT BEGIN END
+    if (word.has(EndsBranch)) // the first pass found the end of the block, but not that of PROCEDURE p(a INT BEGIN END
         return word.previous().spells(KEY_BEGIN);
     if (word.spellsOneOf({KEY_WHEN, KEY_THEN, KEY_ELSE}) || (word.spells(KEY_END) && inner.isInCase))
         return inner.cases > 0;
@@ -109,8 +109,8 @@ bool Pairing::mayContainAlias(const Word &word) const {
 }
 
 /**
- * True if the innermost parentheses are a call, and have a `)` before the next clause: `KEEP (DENSE_RANK LAST ORDER BY
- * a)`. Whatever is missing is missing elsewhere.
+ * True if the innermost parentheses have a `)` before the next clause other than ORDER BY. The missing `)` is then that
+ * of other parentheses.
  */
 bool Pairing::isIntact() {
     const Opening &inner = openings.back();
@@ -161,7 +161,7 @@ bool Pairing::listMayContain(const Word &clause) {
         return isWord(inner.before().text(), "FILTER");
     if (isJoin(clause))
         return inner.isTable;
-    // SUM(a ORDER BY b)    ((SELECT 1) UNION SELECT 2 LIMIT 1)    but not a, (b + c ORDER BY    ((SELECT 1) d ORDER BY
+    // SUM(a ORDER BY b)    ((SELECT 1) UNION SELECT 2 LIMIT 1)    but not ((SELECT 1) d ORDER BY
     return !inner.isPastAlias && ((clause.is(KEY_ORDER) && !inner.isTable) || inner.word->has(LeadsToQuery));
 }
 
@@ -183,7 +183,7 @@ bool Pairing::separatesArguments(const Word &from) {
         return true;
     if (isTable)
         return false;
-    if (lastArgumentFrom != &from) { // the answer is the same for all calls around it
+    if (lastArgumentFrom != &from) { // one search for each FROM keeps nested calls fast
         lastArgumentFrom = &from;
         hasFromClauseAfter = neighbours.hasLaterFrom(from, *call.word);
     }
