@@ -286,8 +286,10 @@ bool CommonLandmarks::continuesDml(const Word &word) const {
 void CommonLandmarks::enterBatch(const Word &word) {
     while (&word >= nextBatch) {
         unclosedBlocks = 0;
-        while (!nextBatch->is(END_OF_BATCH) && !nextBatch->isEndOfText())
-            unclosedBlocks += countBlocks(*nextBatch++);
+        for (; !nextBatch->is(END_OF_BATCH) && !nextBatch->isEndOfText(); ++nextBatch) {
+            if (nextBatch->keyword() != 0) // most words are plain names
+                unclosedBlocks += countBlocks(*nextBatch);
+        }
         ++nextBatch;
     }
 }
