@@ -17,8 +17,7 @@ public:
     Pairing(const Neighbours &neighbours, size_t surplus, WordStream::Corrections &corrections)
         : neighbours(neighbours), surplus(surplus), corrections(corrections) {}
 
-    /** Reads the next word. Parentheses that have not been read yet still have their partners from `pairParentheses`.
-     */
+    /** Reads the next word. The parentheses after it still have their partners from `pairParentheses`. */
     void read(Word &word);
 
     /** Ends the statement before `end`. The parentheses in a query that are still open get a `)` there. */
@@ -42,7 +41,7 @@ private:
         bool isInCte = false;        ///< in a CTE: WITH c AS (SELECT
         bool isTable = false;        ///< FROM (SELECT a)    FROM (a JOIN b ON c)    FROM ((SELECT a) d)
         bool isInCase = false;       ///< in a CASE that began outside: CASE WHEN f(
-        bool isIntact = false;       ///< a call that lacks no `)`, see `isIntact()`
+        bool isIntact = false;       ///< lacks no `)`, see `isIntact()`
         bool definesColumns = false; ///< OPENJSON(a) WITH (b INT    XMLTABLE(a COLUMNS b INT
 
         const Word &before() const { return word->previous(); }

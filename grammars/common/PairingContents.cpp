@@ -35,7 +35,7 @@ bool Pairing::mayContain(const Word &word) {
     // The word that is being typed may become a keyword: (SELECT a FROM t WHERE b = c AN|
     if (word.is(IDENT) && word.next().isEndOfText() && isInQuery())
         return true;
-    if (word.has(EndsBranch)) // the first pass found the end of the block, but not that of PROCEDURE p(a INT BEGIN END
+    if (word.has(EndsBranch)) // ends a block around the parentheses, unless that began in them: p(a INT BEGIN END
         return word.previous().spells(KEY_BEGIN);
     if (word.spellsOneOf({KEY_WHEN, KEY_THEN, KEY_ELSE}) || (word.spells(KEY_END) && inner.isInCase))
         return inner.cases > 0;
@@ -114,7 +114,8 @@ bool Pairing::mayContainAlias(const Word &word) const {
  */
 bool Pairing::isIntact() {
     const Opening &inner = openings.back();
-    if (inner.before().is(LPAREN) || !inner.word->opensPair() || isOutsideQuery())
+    const bool isDoubled = inner.before().is(LPAREN); // In `((a)`, either one may lack its partner.
+    if (isDoubled || !inner.word->opensPair() || isOutsideQuery())
         return false;
     const Word *end = &inner.word->partner();
     nextClause = std::max(nextClause, &inner.first());
