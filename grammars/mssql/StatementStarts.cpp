@@ -153,6 +153,11 @@ bool StatementStarts::isEvent(const Word &word) const {
 
 // ---- tracking the current statement
 
+/** True for the WITH of `GROUP BY a WITH ROLLUP`, but not for that of the CTE `WITH rollup AS (`. */
+static bool isGroupingOption(const Word &with) {
+    return isOneOf(with.next().text(), {"ROLLUP", "CUBE"}) && !introducesCtes(with);
+}
+
 void StatementStarts::note(const Word &word) {
     if (word.has(EndsStatement | BeginsStatement | EndsBranch)) {
         if (levels.front().verb != KEY_CREATE && levels.front().verb != KEY_ALTER)
@@ -169,7 +174,7 @@ void StatementStarts::note(const Word &word) {
         level.inHeader = word.previous().isIn({KEY_EXEC, KEY_EXECUTE}) || isVariable(word.previous());
     } else if (word.is(KEY_VALUES)) {
         level.expected = nullptr;
-    } else if (word.isIn(Words.starters) || word.is(KEY_WITH)) {
+    } else if (word.isIn(Words.starters) || (word.is(KEY_WITH) && !isGroupingOption(word))) {
         noteVerb(word);
     }
 }
